@@ -141,6 +141,12 @@ CharacterController::CharacterController() {
   _isMoving = true;
 }
 
+Footprint CharacterController::ContactArea() const {
+  const Footprint body = GetFootprint();
+  if (_contactSize == glm::vec2(0)) return body;
+  return {.Center = body.Center + _contactOffset, .Half = _contactSize / 2.0f, .Bottom = body.Bottom, .Top = body.Top};
+}
+
 void CharacterController::SimpleMove(glm::vec3 velocity) {
   if (!IsActiveAndEnabled()) return;
   constexpr float FarthestSearch = 40, SecondsBetweenFailedSearches = 10;

@@ -17,7 +17,6 @@ class Collider : public Component {
     FIELD(_isTrigger).Tip("reports moving colliders that overlap it and blocks nothing");
     FIELD(_isMoving).Tip("belongs to a moving character: triggers report it");
     FIELD(_layers).Tip("a trigger reports only colliders on these layers: \"all\", or a list such as \"1 3\"");
-    FIELD(_isCoverable).Tip("a trigger also reports a player who only covers it, as the camera sees him");
   }
   Collider();
 
@@ -40,16 +39,11 @@ class Collider : public Component {
   void SetLayers(LayerMask layers) { _layers = layers; }
   int Layer() const { return Owner().Layer(); }
 
-  // What a moving collider covers from the camera's view: a line on the ground from Center(), in world (x, z), and the
-  // distance to both sides of it. Coverable triggers also report a collider that covers a part of them.
-  glm::vec2 CoveredLine() const { return _coveredLine; }
-  void SetCoveredLine(glm::vec2 line, float halfWidth) { _coveredLine = line, _coveredHalfWidth = halfWidth; }
-  bool IsCoverable() const { return _isCoverable; }
-  void SetCoverable(bool isCoverable) { _isCoverable = isCoverable; }
-  // Reachable triggers also report a moving collider whose Center() is no further than this from their edge, measured
-  // on the ground.
-  void SetReach(float reach) { _reach = reach; }
-  void SetReachable(bool isReachable) { _isReachable = isReachable; }
+  // Whether it is drawn on the ground, for the player to stop on. Signs keep off such marks.
+  bool IsMark() const { return _isMark; }
+  void SetMark(bool isMark) { _isMark = isMark; }
+  // Where triggers find a moving collider.
+  virtual Footprint ContactArea() const { return GetFootprint(); }
 
   void Enabled() override;
   void Disabled() override;
@@ -61,7 +55,6 @@ class Collider : public Component {
   bool _isTrigger = false;
   bool _isMoving = false;
   LayerMask _layers;
-  bool _isCoverable = false;
 
  private:
   friend class Physics;
@@ -75,10 +68,7 @@ class Collider : public Component {
   // Updates the cached footprint from the object's transform. Returns whether it changed.
   bool Refresh();
 
-  glm::vec2 _coveredLine{0};
-  float _coveredHalfWidth = 0;
-  float _reach = 0;
-  bool _isReachable = false;
+  bool _isMark = false;
   const std::uint64_t _number;  // creation order, by which contacts and query results are sorted
   bool _isStale = true;
   std::uint32_t _lastSearch = 0;

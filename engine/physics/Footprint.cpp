@@ -44,11 +44,6 @@ Footprint Footprint::Of(const glm::mat4& place, ColliderShape shape, glm::vec3 c
   return made;
 }
 
-Footprint Footprint::Line(glm::vec2 start, glm::vec2 way, float bottom, float top) {
-  const float length = glm::length(way);
-  return {ColliderShape::Box, start + way / 2.0f, {length / 2, 0}, way / length, bottom, top};
-}
-
 float Footprint::Distance(glm::vec2 point, glm::vec2& away) const {
   const glm::vec2 offset = point - Center;
   if (Shape == ColliderShape::Circle) {

@@ -22,9 +22,6 @@ struct Footprint {
   // Tilt is ignored: the shape is treated as upright.
   static Footprint Of(const glm::mat4& place, ColliderShape shape, glm::vec3 center, glm::vec3 size);
 
-  // A line on the ground from `start` to `start + way`, which must not be zero.
-  static Footprint Line(glm::vec2 start, glm::vec2 way, float bottom, float top);
-
   // Signed distance from `point` to the outline, negative inside. Sets `away` to the outward unit normal.
   float Distance(glm::vec2 point, glm::vec2& away) const;
   // Shapes that only touch count as overlapping.

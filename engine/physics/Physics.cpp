@@ -78,16 +78,8 @@ void Physics::Refresh() {
 
 // ---- contacts
 
-bool Physics::IsReported(const Collider& trigger, const Collider& visitor, const Footprint* covered) {
-  if (!trigger._isTrigger) return false;
-  const auto isReached = [&] {
-    Footprint around = visitor._footprint;
-    around.Shape = ColliderShape::Circle;
-    around.Half = glm::vec2(visitor._reach);
-    return trigger._isReachable && trigger._footprint.Overlaps(around);
-  };
-  const bool isCovered = covered && trigger._isCoverable && trigger._footprint.Overlaps(*covered);
-  if (!isCovered && !isReached() && !trigger._footprint.Overlaps(visitor._footprint)) return false;
+bool Physics::IsReported(const Collider& trigger, const Collider& visitor, const Footprint& contactArea) {
+  if (!trigger._isTrigger || !trigger._footprint.Overlaps(contactArea)) return false;
   if (&trigger.Owner() == &visitor.Owner() || !trigger._layers.Has(visitor.Layer())) return false;
   // Two moving triggers meet once, not twice.
   return !trigger._isMoving || !visitor._isTrigger || trigger._number < visitor._number;
@@ -95,21 +87,12 @@ bool Physics::IsReported(const Collider& trigger, const Collider& visitor, const
 
 void Physics::FindContacts(Collider& visitor, std::vector<Contact>& into) {
   const std::size_t first = into.size();
-  const Footprint& body = visitor._footprint;
-  ColliderGrid::Box place = BoxAround(body);
-  place = {glm::min(place.Low, body.Center - visitor._reach), glm::max(place.High, body.Center + visitor._reach)};
-  std::optional<Footprint> covered;
-  if (visitor._coveredLine != glm::vec2(0)) {
-    covered = Footprint::Line(body.Center, visitor._coveredLine, body.Bottom, body.Top);
-    covered->Half.y = visitor._coveredHalfWidth;
-    const ColliderGrid::Box line = BoxAround(*covered);
-    place = {glm::min(place.Low, line.Low), glm::max(place.High, line.High)};
-  }
+  const Footprint contactArea = visitor.ContactArea();
   ++_search;
-  _grid.ForEach(place, [&](Collider& trigger) {
+  _grid.ForEach(BoxAround(contactArea), [&](Collider& trigger) {
     if (trigger._lastSearch == _search) return;
     trigger._lastSearch = _search;
-    if (IsReported(trigger, visitor, covered ? &*covered : nullptr)) into.push_back({&visitor, &trigger});
+    if (IsReported(trigger, visitor, contactArea)) into.push_back({&visitor, &trigger});
   });
   if (into.size() > first + 1) std::sort(into.begin() + static_cast<std::ptrdiff_t>(first), into.end(), IsBefore);
 }

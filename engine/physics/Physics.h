@@ -38,8 +38,7 @@ class Physics {
   };
   struct Report;
   static bool IsBefore(const Contact& a, const Contact& b);
-  // `covered` is the visitor's covered line; null if it has none.
-  static bool IsReported(const Collider& trigger, const Collider& visitor, const Footprint* covered);
+  static bool IsReported(const Collider& trigger, const Collider& visitor, const Footprint& contactArea);
   void Refresh();
   void Place(Collider& collider);
   void FindContacts(Collider& visitor, std::vector<Contact>& into);

@@ -9,7 +9,7 @@ namespace Engine {
 std::vector<Rect> GroundMarksAround(glm::vec3 place, float radius) {
   std::vector<Rect> marks;
   for (const Collider* collider : World::Current().GetPhysics().InCircle(place, radius)) {
-    if (!collider->IsCoverable()) continue;
+    if (!collider->IsMark()) continue;
     const Footprint print = collider->GetFootprint();
     glm::vec2 least(std::numeric_limits<float>::max()), most(std::numeric_limits<float>::lowest());
     for (const glm::vec2 side : {glm::vec2(-1, -1), glm::vec2(-1, 1), glm::vec2(1, -1), glm::vec2(1, 1)}) {

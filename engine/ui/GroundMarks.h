@@ -7,8 +7,8 @@
 
 namespace Engine {
 
-// The bounds on the screen, in pixels with y up, of the marks within `radius` of a place: the coverable triggers, on
-// which the player stops to use something. Signs and pointers keep off them.
+// The bounds on the screen, in pixels with y up, of the marks within `radius` of a place. Signs and pointers keep off
+// them.
 std::vector<Rect> GroundMarksAround(glm::vec3 place, float radius);
 
 }  // namespace Engine

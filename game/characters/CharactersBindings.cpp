@@ -32,7 +32,6 @@
 #include "game/characters/player/PlayerSpawner.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
 #include "game/characters/triggers/CancellablePlayerTriggerZoneIndicator.h"
-#include "game/characters/triggers/PlayerZoneSelector.h"
 #include "game/characters/triggers/TriggerTransmitter.h"
 #include "game/characters/triggers/TriggerTransmitterZoneIndicator.h"
 #include "game/foundation/bridges/VibrationBridge.h"
@@ -56,8 +55,8 @@ void AddCharactersComponents() {
   ComponentRegister::Add<VisitorCharacter, VisitorNeedsIndicatorController, VisitorStandAccessoriesController,
                          VisitorStandAccessoryObject, WorkerCharacter, VisitorsSpawner>();
   ComponentRegister::Add<CollectedCurrencyShow, PlayerCharacter>();
-  ComponentRegister::Add<CancellablePlayerTrigger, PlayerZoneSelector, TriggerTransmitter,
-                         CancellablePlayerTriggerZoneIndicator, TriggerTransmitterZoneIndicator>();
+  ComponentRegister::Add<CancellablePlayerTrigger, TriggerTransmitter, CancellablePlayerTriggerZoneIndicator,
+                         TriggerTransmitterZoneIndicator>();
 }
 
 void InstallCharacters(Container& container) {

@@ -103,9 +103,7 @@ Task<int> LinearTutorial::PlayStepAsync(int index, CancellationToken playing) {
 
   const auto untilHandsAreWrong = std::make_shared<CancellationSource>(untilDone->Token());
   Subscription lookingAtHands;
-  const ScopeExit allowAll([playState = Ref(_playState)] { playState->OnlyProductInHands.reset(); });
   if (hands) {
-    _playState->OnlyProductInHands = hands->Product();
     lookingAtHands =
         FrameLoop::Get().EveryUpdate.Subscribe([hands, untilHandsAreWrong, self = Weak<LinearTutorial>(this)] {
           if (self && !self->_isPlayerOutsideArea && hands->IsBroken()) untilHandsAreWrong->Cancel();

@@ -2,8 +2,6 @@
 #include "engine/physics/Physics.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
-#include "game/characters/triggers/PlayerFigure.h"
-#include "game/farm/gardens/FarmGarden.h"
 #include "game/farm/level/VisitorGate.h"
 #include "tests/play/EditedFarmTest.h"
 #include "tests/play/farm/SteeredFarm.h"
@@ -63,33 +61,14 @@ TEST_P(FarmLayout, WithEverythingBuiltThePlayerCanWalkIntoEveryZone) {
   }
 }
 
-// Or one of the two would act though he means the other.
-TEST_P(FarmLayout, WithEverythingBuiltAPlayerOnTheMiddleOfAMarkCoversNoOther) {
-  StartAtFarm(GetParam());
-  BuildEverything();
-  SteeredFarm game(Options());
-  game.Idle(3);
-  SceneObject& player = game.View.Player->Owner();
-  const auto isPlot = [](const auto* mark) { return mark->Owner().template GetInParents<FarmGarden>() != nullptr; };
-  const auto marks = game.View.All<CancellablePlayerTrigger>();
-
-  for (const CancellablePlayerTrigger* mark : marks) {
-    player.SetPosition(mark->TriggerCollider()->Center() * glm::vec3(1, 0, 1));
-    for (const CancellablePlayerTrigger* other : marks)
-      if (other != mark && !(isPlot(mark) && isPlot(other)))
-        EXPECT_FALSE(PlayerFigure(*player.Get<CharacterController>()).Covers(*other))
-            << other->Owner().Path() << " from " << mark->Owner().Path();
-  }
-}
-
 TEST_P(FarmLayout, WithEverythingBuiltAPlayerWhoArrivesTouchesNoMark) {
   StartAtFarm(GetParam());
   BuildEverything();
   SteeredFarm game(Options());
   game.Idle(3);
-  const PlayerFigure figure(*game.View.Player->Owner().Get<CharacterController>());
+  const Footprint contact = game.View.Player->Owner().Get<CharacterController>()->ContactArea();
   for (const CancellablePlayerTrigger* mark : game.View.All<CancellablePlayerTrigger>())
-    EXPECT_FALSE(figure.Touches(*mark) || figure.IsHiddenBy(*mark)) << mark->Owner().Path();
+    EXPECT_FALSE(mark->Owner().Get<Collider>()->GetFootprint().Overlaps(contact)) << mark->Owner().Path();
 }
 
 TEST_P(FarmLayout, GatesOpenForThePlayerWhoCanWalkOutAndBack) {

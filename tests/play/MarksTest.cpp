@@ -4,16 +4,15 @@
 #include "engine/physics/Physics.h"
 #include "engine/view/Camera.h"
 #include "engine/world/World.h"
-#include "framework/ui/PanelHelper.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
+#include "game/characters/player/IPlayerInteractObject.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
-#include "game/characters/triggers/IPlayerWorkplace.h"
+#include "game/economy/boosts/BuffView.h"
 #include "game/economy/currency/CurrencyStorage.h"
-#include "game/farm/storage/ProductsStorage.h"
 #include "game/foundation/cameras/CameraRigController.h"
 #include "game/foundation/cameras/ICamerasSpecification.h"
 #include "game/interactive/zones/OpenPopupZone.h"
-#include "game/ui/INonBlockingPanel.h"
+#include "game/mall/converters/FuelConverter.h"
 #include "tests/play/EditedFarmTest.h"
 #include "tests/play/farm/SteeredFarm.h"
 #include "tests/play/mall/PlayedMall.h"
@@ -30,7 +29,7 @@ void PrintTo(const BodyPart& part, std::ostream* out) { *out << part.Name; }
 constexpr BodyPart Parts[] = {{"feet", 0}, {"body", 0.7f}, {"hat", 1.5f}};
 
 // Stops the player at every mark of an open level, so that one part of him is in front of its middle on the screen, and
-// checks that this mark acts and no other.
+// checks that this mark acts, and nothing beside it that he may not want.
 class MarksSurvey {
  public:
   MarksSurvey(Host& host, Scene& level)
@@ -40,96 +39,69 @@ class MarksSurvey {
     purse.RemoveCurrency(ConsumableCurrencyTypes::Money, purse.GetCurrencyValue(ConsumableCurrencyTypes::Money),
                          {"test", "purse"});
     for (OpenPopupZone* zone : level.FindAll<OpenPopupZone>(false)) zone->Dispose();
+    for (auto* mark : level.FindAll<CancellablePlayerTrigger>(false))
+      if (mark->Owner().Get<Collider>()->IsMark()) _marks.push_back(mark);
+    for (const auto& mark : _marks)
+      _subscriptions +=
+          mark->PlayerEnteredTrigger().Subscribe([this, trigger = mark.Get()] { _acting.push_back(trigger); });
   }
 
   void Run(const std::string& name, const BodyPart& part) {
-    std::vector<Weak<CancellablePlayerTrigger>> marks;
-    for (auto* mark : _level.FindAll<CancellablePlayerTrigger>(false))
-      if (mark->Owner().Get<Collider>()->IsCoverable()) marks.push_back(mark);
-    EXPECT_GE(marks.size(), 5u);
-    Subscriptions subscriptions;
-    for (const auto& mark : marks)
-      subscriptions += mark->PlayerEnteredTrigger().Subscribe([this, trigger = mark.Get()] {
-        if (!_first) _first = trigger;
-        _visits += Format("  {0} after {1:0.0} s", trigger->Owner().Path(), Time::Now() - _stopTime);
-      });
-    const char* directory = std::getenv("QUILLMOOR_STOPS");
-    if (directory && part.Height == 0) WriteStops(marks, std::filesystem::path(directory) / (name + ".txt"));
+    EXPECT_GE(_marks.size(), 5u);
+    if (const char* directory = std::getenv("QUILLMOOR_STOPS"); directory && part.Height == 0)
+      WriteStops(std::filesystem::path(directory) / (name + ".txt"));
     int tried = 0, working = 0;
-    for (const auto& mark : marks) {
-      if (!mark || !mark->IsActiveAndEnabled()) continue;
-      PutPlayer({0, 0, 0}, 2);
-      FillPilesAndEmptyHands();
-      if (!HasWork(*mark)) continue;
-      if (!StopAt(*mark, part)) continue;
+    for (const auto& mark : _marks) {
+      if (!mark || !mark->IsActiveAndEnabled() || !StopAt(*mark, part)) continue;
       ++tried;
-      if (_first == mark.Get())
-        ++working;
-      else
-        ADD_FAILURE() << mark->Owner().Path() << " ignores the " << part.Name << "; "
-                      << (_first ? _first->Owner().Path() : "nothing") << " acts";
+      working += std::ranges::count(_acting, mark.Get()) > 0;
+      if (std::ranges::count(_acting, mark.Get()) == 0)
+        ADD_FAILURE() << mark->Owner().Path() << " ignores the " << part.Name << " of a player whose feet are "
+                      << MiddleOf(*mark).z - _player.Position().z << " before its middle";
+      for (const auto* other : _acting)
+        if (other != mark.Get() && !KindOf(*other).empty())
+          ADD_FAILURE() << other->Owner().Path() << " acts beside " << mark->Owner().Path() << " under the "
+                        << part.Name;
     }
-    subscriptions.Dispose();
-    std::cout << Format("{0}: {1} marks; {2}: {3} of {4} work", name, marks.size(), part.Name, working, tried)
-              << CheckBehindWalls(marks) << std::endl;
+    std::cout << Format("{0}: {1} marks; {2}: {3} of {4} work", name, _marks.size(), part.Name, working, tried)
+              << CheckBehindWalls() << std::endl;
+    _subscriptions.Clear();
     constexpr int FramesOfABubble = 60;  // the offer at the last price has to close before the level does
-    PutPlayer({0, 0, 0}, FramesOfABubble);
+    PutPlayer(_start, FramesOfABubble);
   }
 
  private:
-  void FillPilesAndEmptyHands() {
-    for (auto* pile : _level.FindAll<ProductsStorage>(false))
-      if (pile->IsInitialized() && pile->FillState() == 0) pile->AddProduct(pile->ProductId(), 5);
-    _player.Get<PlayerCharacter>()->ProductsHolder().ClearProducts();
+  // What a mark does to a player who has stopped there by chance; empty if that is only work.
+  static std::string KindOf(const CancellablePlayerTrigger& mark) {
+    const SceneObject& object = mark.Owner();
+    if (object.Get<OpenPopupZone>() || object.Get<BuffView>()) return "window";
+    if (object.Parent()->Name() == "ForSale" || object.Get<FuelConverterLoadZone>()) return "price";
+    const auto* place = object.GetInParents<IPlayerInteractObject>();
+    return place && !place->GivenProductId().empty() ? "goods" : "";
   }
-  bool HasWork(const CancellablePlayerTrigger& mark) const {
-    return !mark.Workplace() || mark.Workplace()->HasWorkFor(*_player.Get<PlayerCharacter>());
-  }
-  // Stops the player all around each mark, with and without goods, and writes which marks act: one stop a line. Between
-  // two versions of the game, the files differ where a change to PlayerIntent or to a layout matters.
-  void WriteStops(const std::vector<Weak<CancellablePlayerTrigger>>& marks, const std::filesystem::path& file) {
+  // Stops the player all around each mark, and writes which marks act: one stop a line. Compare the files from before
+  // and after a change to a layout.
+  void WriteStops(const std::filesystem::path& file) {
     constexpr float Step = 0.45f, Behind = 1.9f, Beside = 0.9f;
-    constexpr int FramesOfALongStop = 360;
-    std::vector<std::string> loads{""};
-    for (const auto& mark : marks)
-      if (mark->Workplace() && !mark->Workplace()->GivenProductId().empty())
-        loads.push_back(mark->Workplace()->GivenProductId());
-    std::size_t stops = 0;
     std::string lines;
-    for (const auto& mark : marks)
+    for (const auto& mark : _marks)
       for (float z = -Behind; z <= Beside; z += Step)
         for (float x = -Beside; x <= Beside; x += Step) {
           if (!mark || !mark->IsActiveAndEnabled()) continue;
-          CloseWindows();
-          ++stops;
-          const std::string& load = loads[stops % 2 * (stops / 2 % loads.size())];
-          PutPlayer({0, 0, 0}, 2);
-          FillPilesAndEmptyHands();
-          auto& hands = _player.Get<PlayerCharacter>()->ProductsHolder();
-          if (!load.empty()) hands.AddProduct(load);
-          _visits.clear();
-          _stopTime = Time::Now();
-          const glm::vec3 place = mark->Owner().Get<Collider>()->Center() * glm::vec3(1, 0, 1) + glm::vec3(x, 0, z);
-          if (!StopHere(place, FramesOfALongStop)) continue;
-          lines += Format("{0} {1:0.00} {2:0.00}, with \"{3}\":", mark->Owner().Path(), x, z, load) + _visits +
-                   Format("  -> carries {0}\n", hands.ProductsCount());
+          if (!StopHere(MiddleOf(*mark) + glm::vec3(x, 0, z))) continue;
+          lines += Format("{0} {1:0.00} {2:0.00}:", mark->Owner().Path(), x, z);
+          for (const auto* acting : _acting) lines += Format("  {0} {1}", KindOf(*acting), acting->Owner().Path());
+          lines += '\n';
         }
     AtomicFile::Write(file.string(), lines);
   }
-  void CloseWindows() {
-    for (Panel* panel : std::vector(_level.GetContainer().Get<PanelHelper>().Panels().Items()))
-      if (!dynamic_cast<INonBlockingPanel*>(panel) && panel->State() == PanelState::Show) panel->Hide();
-    WaitForTheStick();
-  }
   // Nobody who stands on the other side of a wall or fence means the mark that he covers.
-  std::string CheckBehindWalls(const std::vector<Weak<CancellablePlayerTrigger>>& marks) {
-    constexpr int FramesOfALongStop = 100;
+  std::string CheckBehindWalls() {
     int behind = 0, acting = 0;
-    for (const auto& mark : marks) {
+    for (const auto& mark : _marks) {
       if (!mark || !mark->IsActiveAndEnabled()) continue;
-      WaitForTheStick();
       const std::optional<glm::vec3> feet = FindPlaceBehindWall(*mark);
-      if (!feet || !StopHere(*feet, FramesOfALongStop)) continue;
+      if (!feet || !StopHere(*feet)) continue;
       ++behind;
       if (!mark->RxIsPlayerInZone()) continue;
       ++acting;
@@ -139,8 +111,7 @@ class MarksSurvey {
   }
   // Returns false if something solid is in the way.
   bool StopAt(const CancellablePlayerTrigger& mark, const BodyPart& part) {
-    WaitForTheStick();
-    const glm::vec3 middle = mark.Owner().Get<Collider>()->Center() * glm::vec3(1, 0, 1);
+    const glm::vec3 middle = MiddleOf(mark);
     glm::vec3 feet = middle;
     // The camera follows the player, and so moves the place from which the part covers the middle.
     for (int round = 0; round < 3; ++round) {
@@ -149,44 +120,37 @@ class MarksSurvey {
       feet = middle + (eye - middle) * (part.Height / eye.y);
       feet.y = 0;
     }
-    PutPlayer({0, 0, 0}, 2);
-    FillPilesAndEmptyHands();
-    _first = nullptr;
-    constexpr int FramesOfAStop = 65;  // what he can hardly mean ignores shorter ones
-    return StopHere(feet, FramesOfAStop);
+    return StopHere(feet);
   }
-  // Returns false if he can't stand there.
-  bool StopHere(glm::vec3 feet, int frames) {
-    PutPlayer(feet);
+  // Returns false if he can't stand there. Fills _acting.
+  bool StopHere(glm::vec3 feet) {
+    WaitForTheStick();
+    PutPlayer(_start, 2);
+    _player.Get<PlayerCharacter>()->ProductsHolder().ClearProducts();
+    _acting.clear();
+    PutPlayer(feet, 2);
     const glm::vec3 place = _player.Position();
-    if (glm::distance(glm::vec2(place.x, place.z), glm::vec2(feet.x, feet.z)) > 0.05f) return false;
-    _input->PushStick({0.3f, 0});
-    for (int i = 0; i < 2; ++i) _host.Frame(FrameSeconds);
-    _input->ReleaseStick();
-    for (int i = 0; i < frames; ++i) _host.Frame(FrameSeconds);
-    return true;
+    return glm::distance(glm::vec2(place.x, place.z), glm::vec2(feet.x, feet.z)) <= 0.05f;
   }
   // Where he touches the mark though it is a long way round to it, as near as possible to its middle.
   std::optional<glm::vec3> FindPlaceBehindWall(const CancellablePlayerTrigger& mark) {
     constexpr float Step = 0.25f, Reach = 4, LeastDetour = 2;  // units
-    const Collider& collider = *mark.Owner().Get<Collider>();
-    const Footprint area = collider.GetFootprint();
-    const glm::vec3 middle = collider.Center() * glm::vec3(1, 0, 1);
-    PutPlayer(middle, 2);
-    const auto& body = *_player.Get<CharacterController>();
-    const glm::vec2 coveredLine = body.CoveredLine();
-    PutPlayer({0, 0, 0}, 2);
+    constexpr float Beside = 0.3f;                             // nobody can stand on a pile of goods
+    const Footprint area = mark.Owner().Get<Collider>()->GetFootprint();
+    const glm::vec3 middle = MiddleOf(mark);
+    const CharacterController& body = *_player.Get<CharacterController>();
+    Footprint contact = body.ContactArea();
+    const glm::vec2 offset = contact.Center - body.GetFootprint().Center;
 
     Navigation& navigation = World::Current().GetNavigation();
     std::vector<glm::vec3> inside, around;
     for (float x = -Reach; x <= Reach; x += Step)
       for (float z = -Reach; z <= Reach; z += Step) {
         const glm::vec3 place = middle + glm::vec3(x, 0, z);
-        Footprint covered = Footprint::Line({place.x, place.z}, coveredLine, area.Bottom, area.Top);
-        covered.Half.y = body.GetFootprint().Half.x;
+        contact.Center = glm::vec2(place.x, place.z) + offset;
         glm::vec2 away;
-        if (!area.Overlaps(covered) || !navigation.CanStand(place)) continue;
-        (area.Distance({place.x, place.z}, away) <= 0 ? inside : around).push_back(place);
+        if (!area.Overlaps(contact) || !navigation.CanStand(place)) continue;
+        (area.Distance({place.x, place.z}, away) <= Beside ? inside : around).push_back(place);
       }
     if (inside.empty()) return {};
     const auto isNearerTo = [](glm::vec3 place) {
@@ -213,14 +177,18 @@ class MarksSurvey {
         *_player.Get<PlayerCharacter>());
     for (int i = 0; i < frames; ++i) _host.Frame(FrameSeconds);
   }
+  static glm::vec3 MiddleOf(const CancellablePlayerTrigger& mark) {
+    return mark.Owner().Get<Collider>()->Center() * glm::vec3(1, 0, 1);
+  }
 
   static constexpr float FrameSeconds = 1.0f / 60;
-  const CancellablePlayerTrigger* _first = nullptr;  // to act at a stop; others may follow once it has nothing to do
-  std::string _visits;                               // since _stopTime
-  double _stopTime = 0;
+  std::vector<Weak<CancellablePlayerTrigger>> _marks;
+  std::vector<const CancellablePlayerTrigger*> _acting;  // at the last stop
+  Subscriptions _subscriptions;
   Host& _host;
   Scene& _level;
   SceneObject& _player;
+  const glm::vec3 _start = _player.Position();  // no mark is there
   Ref<ScriptedInput> _input = New<ScriptedInput>();
 };
 
@@ -228,7 +196,7 @@ class MarksSurvey {
 // there is to do, so each part needs a game of its own.
 class FarmMarks : public EditedFarmTest, public testing::WithParamInterface<std::tuple<int, bool, BodyPart>> {};
 
-TEST_P(FarmMarks, EachWorksForAPlayerWhoPutsHisFeetBodyOrHatOnItAndNoneBesideIt) {
+TEST_P(FarmMarks, EachWorksForAPlayerWhoPutsHisFeetBodyOrHatOnItAndNothingElseIsOfferedToHim) {
   const auto [farm, isComplete, part] = GetParam();
   StartAtFarm(farm);
   if (isComplete)
@@ -245,7 +213,7 @@ INSTANTIATE_TEST_SUITE_P(Each, FarmMarks,
 
 class MallMarks : public MallTest, public testing::WithParamInterface<std::tuple<int, bool, BodyPart>> {};
 
-TEST_P(MallMarks, EachWorksForAPlayerWhoPutsHisFeetBodyOrHatOnItAndNoneBesideIt) {
+TEST_P(MallMarks, EachWorksForAPlayerWhoPutsHisFeetBodyOrHatOnItAndNothingElseIsOfferedToHim) {
   const auto [mall, isComplete, part] = GetParam();
   if (isComplete)
     MallSave(mall).Shops(9).Write(Folder());

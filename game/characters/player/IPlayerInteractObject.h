@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/world/Template.h"
 #include "game/characters/npc/IWorkerInteractObject.h"
-#include "game/characters/triggers/IPlayerWorkplace.h"
 #include "game/foundation/analytics/AnalyticsEvents.h"
 #include "game/foundation/bridges/SoundKeys.h"
 
@@ -10,12 +9,12 @@ namespace Tidewell {
 class VfxPlaytimeModifier;
 
 // An IWorkerInteractObject that the player can use too. The player repeats steps while standing in its trigger.
-struct IPlayerInteractObject : IWorkerInteractObject, IPlayerWorkplace {
+struct IPlayerInteractObject : IWorkerInteractObject {
   // The analytics event logged when the player leaves after `totalInteractions` steps.
   virtual PlayerActionEvent GetPlayerInteractionEvent(int totalInteractions) const = 0;
 
-  bool HasWorkFor(const BaseCharacterWithProductHolder& player) const override { return CanInteractWithWorker(player); }
-  bool Refuses(const BaseCharacterWithProductHolder& player) const override { return FindRefusalSign(player); }
+  // The product that it hands out; empty if none.
+  virtual std::string GivenProductId() const { return {}; }
 
   // Asked while `player` cannot interact. If work is waiting that needs other products or empty hands, or there is no
   // room for what he brings, returns the bubble or sign that shakes; otherwise null.

@@ -12,7 +12,6 @@
 #include "game/characters/player/CollectedCurrencyShow.h"
 #include "game/characters/player/IPlayerInteractObject.h"
 #include "game/characters/player/IPlayerStatsInfoProvider.h"
-#include "game/characters/triggers/PlayerZoneSelector.h"
 #include "game/foundation/bridges/FeedbackSounds.h"
 #include "game/foundation/bridges/VibrationBridge.h"
 #include "game/foundation/util/SceneObjectExtensions.h"
@@ -66,13 +65,7 @@ void PlayerCharacter::MoveInternal(glm::vec3 input, float /*deltaTime*/) { _velo
 
 void PlayerCharacter::Update() {
   _characterController->SimpleMove(_velocity);
-  if (_velocity == glm::vec3(0)) {
-    // Not before he stops, or he would take along what he has just put back.
-    if (std::exchange(_hasLeftPutBackPlace, false)) _hasJustPutBack = false;
-    return;
-  }
-  constexpr float Step = 0.35f;
-  _hasLeftPutBackPlace |= glm::distance(Owner().Position(), _putBackPlace) > Step;
+  if (_velocity == glm::vec3(0)) return;
   MovementAnimationController().SetMoveSpeed(glm::length(_velocity));
   Owner().SetRotation(RotateTowards(Owner().Rotation(), LookRotation(_velocity), _speedRotation * Time::PhysicsStep));
 }
@@ -83,38 +76,18 @@ void PlayerCharacter::InteractWithShopObject(IPlayerInteractObject& interactiveO
   InteractWhileThere(&interactiveObject, std::move(triggerToken)).Forget();
 }
 
-void PlayerCharacter::PutBackProducts(CancellationToken token) {
-  _putBackPlace = Owner().Position();
-  _hasJustPutBack = true;
-  _hasLeftPutBackPlace = false;
-  _puttingBack = _productsStack->ReturnProductsToSources(std::move(token));
-}
-
-bool PlayerCharacter::RefusesGoodsOf(const IPlayerWorkplace& place) const {
-  return _hasJustPutBack && !place.GivenProductId().empty();
-}
-
-bool PlayerCharacter::HasWorkAt(const IPlayerWorkplace& place) const {
-  return _workedPlace == &place || (!RefusesGoodsOf(place) && place.HasWorkFor(*this));
-}
-
-bool PlayerCharacter::CanInteractWith(const IPlayerInteractObject& interactiveObject) const {
-  return !RefusesGoodsOf(interactiveObject) && interactiveObject.CanInteractWithWorker(*this);
-}
-
-bool PlayerCharacter::TurnToOtherWork() {
-  auto* selector = Owner().Get<PlayerZoneSelector>();
-  return selector && selector->TurnToOtherWork();
-}
-
 Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiveObject,
                                            CancellationToken triggerToken) {
-  // The refusal comes late enough that a short stop on the way shows nothing.
   constexpr double SecondsBetweenAttempts = 0.5;
-  const CancellationSource stay(triggerToken, _lifecycleCts);
-  constexpr int AttemptsBetweenRefusals = 4;
-  int steps = 0, failedAttempts = 0, grazingAttempts = 0;
-  bool hasTool = false, wantsItsGoods = false, isNewWork = true;
+  // Not at the first attempt, so that a short stop on the way shows nothing, nor right after a step: who has just sown
+  // needs no telling that he carries no water.
+  constexpr int AttemptsUntilRefusal = 2, AttemptsUntilNextRefusal = 10;
+  CancellationSource stay(triggerToken, _lifecycleCts);
+  const Subscription puttingBack = _puttingBack.Subscribe([&] {
+    if (_productsStack->GetCountProducts(interactiveObject->GivenProductId()) > 0) stay.Cancel();
+  });
+  int steps = 0, attemptsLeft = AttemptsUntilRefusal;
+  bool hasTool = false;
   const auto putToolAway = [&] {
     if (std::exchange(hasTool, false)) RemoveInstrumentFromHand();
   };
@@ -122,31 +95,12 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
 
   try {
     for (LoopPace pace;; co_await pace.Next(stay)) {
-      if (const auto* selector = Owner().Get<PlayerZoneSelector>())
-        _hasJustPutBack &=
-            !selector->IsTutorialAtVisited() && (!wantsItsGoods || selector->DoesTutorialForbidVisited());
-      if (!CanInteractWith(*interactiveObject)) {
+      if (!interactiveObject->CanInteractWithWorker(*this)) {
         putToolAway();
-        co_await Seconds(SecondsUntilRefusal, stay);
-        if (!HasWorkAt(*interactiveObject) && TurnToOtherWork()) co_await NextFrame(stay);  // may end this stay
-        // Someone who has just sown needs no telling that he carries no water, but the crop may ripen while he stands
-        // there with something in his hands. Another object beside him may count now, such as the plot behind a pallet
-        // that he has just emptied. Who only grazes the place is told if he stays, and who is still putting back what
-        // he carries may soon have the hands for it.
-        const bool isByChance = HasJustWorkedHere() || (OnlyGrazesTrigger() && ++grazingAttempts < 3);
-        const bool isRefused = interactiveObject->Refuses(*this) && !NeedsHandsForTutorial(*interactiveObject);
-        isNewWork |= !isRefused && _productsStack->ProductsCount() > 0;
-        if (isRefused && isNewWork && !isByChance && _puttingBack.IsDone()) {
-          // The sound and the text come only once until he works again, although the sign goes on shaking.
-          if (failedAttempts == 0) _audioService->PlaySound(FeedbackSounds::Error);
-          wantsItsGoods = !interactiveObject->GivenProductId().empty();  // if he now puts back what he holds
-          if (failedAttempts % AttemptsBetweenRefusals == 0) ShowRefusal(*interactiveObject, failedAttempts == 0);
-          ++failedAttempts;
-        }
-        co_await Seconds(SecondsBetweenAttempts - SecondsUntilRefusal, stay);
+        if (--attemptsLeft <= 0 && ShowRefusal(*interactiveObject)) attemptsLeft = AttemptsUntilNextRefusal;
+        co_await Seconds(SecondsBetweenAttempts, stay);
         continue;
       }
-      failedAttempts = 0;
       _currencyShower->HideNotice();  // of the place before
       _vibrationBridge->PerformVibration(VibrationPlacement::Activities);
       _audioService->PlaySound(interactiveObject->InteractionSound());
@@ -154,22 +108,9 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
         hasTool = true;
         PutInstrumentInHand(tool, interactiveObject->VfxTemplate());
       }
-      // Not while he still holds what he is putting back.
-      const bool usesFreeHands = _hasJustPutBack && _productsStack->ProductsCount() == 0;
-      {
-        _workedPlace = interactiveObject.Get();
-        const ScopeExit endOfStep([&] {
-          if (_workedPlace == interactiveObject.Get()) _workedPlace = nullptr;
-        });
-        co_await WasCancelled(interactiveObject->InteractWithWorker(this, stay));
-      }
-      if (!stay.IsCancelled()) {
-        ++steps;
-        wantsItsGoods = false;
-        isNewWork = false;
-        _hasJustPutBack &= !usesFreeHands;
-        RememberWork();
-      }
+      co_await WasCancelled(interactiveObject->InteractWithWorker(this, stay));
+      if (!stay.IsCancelled()) ++steps;
+      attemptsLeft = AttemptsUntilNextRefusal;
       _vibrationBridge->PerformVibration(VibrationPlacement::Activities);
     }
   } catch (const Cancelled&) {
@@ -180,28 +121,9 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
     _analyticsService->LogEvent(interactiveObject->GetPlayerInteractionEvent(steps));
 }
 
-void PlayerCharacter::RememberWork() {
-  _lastWorkPlace = Owner().Position();
-  _lastWorkTime = Time::Now();
-}
-
-double PlayerCharacter::SecondsSinceWork() const { return Time::Now() - _lastWorkTime; }
-
-bool PlayerCharacter::HasJustWorkedHere() const {
-  constexpr double SecondsAfterWork = 3;
-  constexpr float Step = 0.6f;
-  return SecondsSinceWork() < SecondsAfterWork && glm::distance(Owner().Position(), _lastWorkPlace) < Step;
-}
-
-bool PlayerCharacter::NeedsHandsForTutorial(const IPlayerInteractObject& place) const {
-  const auto* selector = Owner().Get<PlayerZoneSelector>();
-  return selector && selector->CarriesWhatTutorialWants() &&
-         place.RefusalText(*this) == IPlayerInteractObject::NeedsEmptyHands;
-}
-
-bool PlayerCharacter::OnlyGrazesTrigger() const {
-  const auto* selector = Owner().Get<PlayerZoneSelector>();
-  return selector && selector->IsBesideVisited();
+void PlayerCharacter::PutBackProducts(CancellationToken token) {
+  _puttingBack.Send();
+  _productsStack->ReturnProductsToSources(std::move(token)).Forget();
 }
 
 void PlayerCharacter::ShowNoticeIfHeStays(std::string text, CancellationToken triggerToken) {
@@ -209,28 +131,35 @@ void PlayerCharacter::ShowNoticeIfHeStays(std::string text, CancellationToken tr
 }
 
 Task<> PlayerCharacter::ShowNoticeLater(std::string text, CancellationToken triggerToken) {
-  co_await Seconds(SecondsUntilRefusal, triggerToken);
-  if (OnlyGrazesTrigger()) co_return;
+  constexpr double ShortStop = 0.5;
+  co_await Seconds(ShortStop, triggerToken);
   _audioService->PlaySound(FeedbackSounds::Error);
   ShowNotice(text);
   _refused.Send();
 }
 
+Task<> PlayerCharacter::WaitUntilHeStands(CancellationToken token) {
+  constexpr double NewGrip = 0.3;
+  for (double stood = 0; stood < NewGrip; stood = RxIsMove() ? 0 : stood + Time::Delta()) co_await NextFrame(token);
+}
+
 // ---- visuals
 
-void PlayerCharacter::ShowRefusal(const IPlayerInteractObject& interactiveObject, bool saysWhy) {
+bool PlayerCharacter::ShowRefusal(const IPlayerInteractObject& interactiveObject) {
   constexpr float Seconds = 0.6f, Swings = 3, Amplitude = 0.16f;
   SceneObject* sign = interactiveObject.FindRefusalSign(*this);
-  if (!sign) return;
-  if (saysWhy) ShowNotice(interactiveObject.RefusalText(*this));
-  if (_signShake.IsPlaying()) return;
+  if (!sign) return false;
+  _audioService->PlaySound(FeedbackSounds::Error);
+  ShowNotice(interactiveObject.RefusalText(*this));
+  _refused.Send();
+  if (_signShake.IsPlaying()) return true;
   // Only x changes, because bubbles also bob along y.
   _signShake = Tween::Value<float>(*sign, 0, 1, Seconds, [sign, restX = sign->LocalPosition().x](float progress) {
                  glm::vec3 position = sign->LocalPosition();
                  position.x = restX + Amplitude * (1 - progress) * std::sin(glm::radians(360 * Swings * progress));
                  sign->SetLocalPosition(position);
                }).SetEase(Ease::Linear);
-  _refused.Send();
+  return true;
 }
 
 bool PlayerCharacter::CanShowCurrency(ConsumableCurrencyTypes type) const {

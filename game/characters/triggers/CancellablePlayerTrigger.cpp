@@ -1,49 +1,47 @@
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
 
-#include "game/characters/player/IPlayerInteractObject.h"
+#include "game/characters/movement/SimpleInputCharacterMover.h"
 #include "game/characters/player/PlayerCharacter.h"
-#include "game/characters/triggers/PlayerZoneSelector.h"
 
 namespace Tidewell {
 
 void CancellablePlayerTrigger::Created() {
-  Collider* collider = TriggerCollider();
+  Collider* collider = _triggerCollider ? _triggerCollider.Get() : Owner().Get<Collider>();
   if (!collider) return;
   collider->SetTrigger(true);
-  collider->SetCoverable(!_isAllowToMove && !_isUnmarked);
-  collider->SetReachable(collider->IsCoverable());
+  collider->SetMark(!_isAllowToMove);
 }
 
 Subscription CancellablePlayerTrigger::LetPlayerWorkAt(IPlayerInteractObject& object) {
-  SetWorkplace(object);
   return _playerEnteredTrigger.Subscribe(
       [&object](const PlayerVisit& visit) { visit.Player->InteractWithShopObject(object, visit.Token); });
 }
 
-void CancellablePlayerTrigger::SetWorkplace(const IPlayerWorkplace& workplace) { _workplace = &workplace; }
-
 void CancellablePlayerTrigger::TriggerEntered(Collider& other) {
   auto* player = other.Owner().Get<PlayerCharacter>();
-  auto* selector = other.Owner().Get<PlayerZoneSelector>();
-  if (!player || !selector) return;
+  auto* mover = other.Owner().Get<SimpleInputCharacterMover>();
+  if (!player || !mover) return;
   _playerCharacter = player;
-  _isAllowToMove ? StartVisit() : selector->Add(*this);
+  _playerStopMovingInAreaDisposable.Dispose();
+  if (_isAllowToMove || !mover->IsMoving()) return StartVisit();
+  _playerStopMovingInAreaDisposable = mover->IsMoving().SubscribeToChanges([this](bool isMoving) {
+    if (!isMoving) StartVisit();
+  });
 }
 
 void CancellablePlayerTrigger::TriggerExited(Collider& other) {
-  if (_playerCharacter && &other.Owner() == &_playerCharacter->Owner()) Leave();
+  if (!_playerCharacter || &other.Owner() != &_playerCharacter->Owner()) return;
+  _playerStopMovingInAreaDisposable.Dispose();
+  if (_rxIsPlayerInZone) EndVisit();
 }
 
-void CancellablePlayerTrigger::Disabled() { Leave(); }
-
-void CancellablePlayerTrigger::Leave() {
-  if (_playerCharacter) _playerCharacter->Owner().Get<PlayerZoneSelector>()->Remove(*this);
+void CancellablePlayerTrigger::Disabled() {
+  _playerStopMovingInAreaDisposable.Dispose();
   if (_rxIsPlayerInZone) EndVisit();
-  _playerCharacter = nullptr;
 }
 
 void CancellablePlayerTrigger::StartVisit() {
-  _rxIsChosen = true;
+  _playerStopMovingInAreaDisposable.Dispose();
   _rxIsPlayerInZone = true;
   if (_triggerTokenSrc) _triggerTokenSrc->Cancel();
   _triggerTokenSrc.emplace();
@@ -51,10 +49,10 @@ void CancellablePlayerTrigger::StartVisit() {
 }
 
 void CancellablePlayerTrigger::EndVisit() {
-  _rxIsChosen = false;
+  PlayerCharacter* player = std::exchange(_playerCharacter, nullptr).Get();
   _rxIsPlayerInZone = false;
   if (auto visit = std::exchange(_triggerTokenSrc, std::nullopt)) visit->Cancel();
-  _playerExitedTrigger.Send(_playerCharacter.Get());
+  _playerExitedTrigger.Send(player);
 }
 
 }  // namespace Tidewell

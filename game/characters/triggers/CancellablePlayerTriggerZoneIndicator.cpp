@@ -5,8 +5,8 @@ namespace Tidewell {
 void CancellablePlayerTriggerZoneIndicator::SubscribeToTrigger() {
   const auto* trigger = Find(_playerTrigger);
   if (!trigger) return;
-  _triggerSubscriptions += trigger->RxIsChosen().SubscribeToChanges(
-      [this](bool isChosen) { isChosen ? OnPlayerEnteredZone() : OnPlayerExitedZone(); });
+  _triggerSubscriptions += trigger->PlayerEnteredTrigger().Subscribe([this] { OnPlayerEnteredZone(); });
+  _triggerSubscriptions += trigger->PlayerExitedTrigger().Subscribe([this] { OnPlayerExitedZone(); });
 }
 
 }  // namespace Tidewell

@@ -1,6 +1,7 @@
 #include "game/economy/boosts/BuffView.h"
 
 #include "engine/motion/Tween.h"
+#include "game/characters/player/PlayerCharacter.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
 
 namespace Tidewell {
@@ -26,12 +27,14 @@ void BuffView::Show(float seconds, std::function<void()> onBuffTriggered) {
 Task<> BuffView::SubscribeToTrigger(CancellationToken token) {
   constexpr int IgnoredFrames = 3;
   co_await Frames(IgnoredFrames, token);
-  // The visit of a player who stood here already begins only later, because the trigger waits for a long stop.
-  co_await WaitUntil([this] { return !_playerTrigger->RxIsChosen(); }, token);
-  _playerEntered = _playerTrigger->PlayerEnteredTrigger().Subscribe([this] {
-    // A copy, because the callback may hide the view.
-    if (const auto callback = _onBuffTriggered) callback();
-  });
+  _playerEntered = _playerTrigger->PlayerEnteredTrigger().Subscribe(
+      [this](const PlayerVisit& visit) { StartTask(TriggerOnceHeStands(visit)); });
+}
+
+Task<> BuffView::TriggerOnceHeStands(PlayerVisit visit) {
+  co_await visit.Player->WaitUntilHeStands(visit.Token);
+  // A copy, because the callback may hide the view.
+  if (const auto callback = _onBuffTriggered) callback();
 }
 
 void BuffView::Hide() {

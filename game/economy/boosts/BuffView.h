@@ -5,6 +5,7 @@
 namespace Tidewell {
 
 class CancellablePlayerTrigger;
+struct PlayerVisit;
 
 // The pickup of one boost type in the world. Its strategy positions, shows and hides it.
 class BuffView : public Component {
@@ -19,6 +20,7 @@ class BuffView : public Component {
 
  private:
   Task<> SubscribeToTrigger(CancellationToken token);
+  Task<> TriggerOnceHeStands(PlayerVisit visit);
 
   Link<CancellablePlayerTrigger> _playerTrigger;
   BuffType _buffType = BuffType::None;

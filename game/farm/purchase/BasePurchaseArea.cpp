@@ -135,7 +135,6 @@ Task<> BasePurchaseArea::StartWithdrawMoneyAsync(Ref<PlayerCharacter> player, Ca
       co_await _servicesLocator->CurrencyStorage->RxCurrencyValueChanged().AsStream().WaitFirst(token);
   }
   if (token.IsCancelled()) co_return;
-  player->RememberWork();  // what he has bought appears around him, and may have no use for what he carries
   OnAreaBought();
 }
 

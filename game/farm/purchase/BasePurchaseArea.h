@@ -36,7 +36,6 @@ class BasePurchaseArea : public Component, public IDisposable, public IOpenPurch
   const Property<bool>& IsPurchased() const { return _isPurchased; }
   // Whether it is for sale, and the balance covers all the money that is still owed.
   bool CanBePaid() const;
-  bool WouldTakeOnlyPart() const override { return _profileData && CanPayMoney() && !CanBePaid(); }
   // Id of the object in PurchasableObjectsConfig and in saves.
   const std::string& PurchasableObjectId() const override { return _purchasableObjectId; }
   // The object that shows the price.

@@ -46,7 +46,6 @@ void FarmWaterGenerator::Initialize(const std::string& generatorId, const FarmWa
   _lifecycleToken = std::move(lifecycleToken);
   _outcomeStorage->Initialize(generatorId + "_storage", config.OutcomeProductId, storageProvider, progress,
                               productsConfig);
-  _playerTrigger->SetWorkplace(*this);
   _subscriptions += _playerTrigger->PlayerEnteredTrigger().Subscribe([this](const PlayerVisit& visit) {
     _vibrationInvoker->InvokeVibration();
     ShowAdBalloon(true);
@@ -64,10 +63,6 @@ void FarmWaterGenerator::Dispose() {
 }
 
 // ---- manual production
-
-bool FarmWaterGenerator::HasWorkFor(const BaseCharacterWithProductHolder& player) const {
-  return player.ProductsHolder().ProductsCount() == 0;
-}
 
 Task<> FarmWaterGenerator::ProduceWhilePlayerIsThere(PlayerVisit visit) {
   const CancellationToken token = visit.Token;

@@ -1,6 +1,5 @@
 #pragma once
 #include "game/Game.h"
-#include "game/characters/triggers/IPlayerWorkplace.h"
 
 namespace Engine {
 class Animator;
@@ -27,7 +26,7 @@ class WaterGeneratorProgressWidget;
 
 // The well. Produces water while the player stands in its trigger carrying nothing, or automatically for a limited time
 // after a rewarded advertisement.
-class FarmWaterGenerator : public Component, public IPlayerWorkplace, public IDisposable {
+class FarmWaterGenerator : public Component, public IDisposable {
  public:
   DECLARE_FIELDS(FarmWaterGenerator);
   void Construct(AnalyticsService& analyticsService, CommonProfile& commonProfile, AudioService* audioService);
@@ -36,7 +35,6 @@ class FarmWaterGenerator : public Component, public IPlayerWorkplace, public IDi
                   StorageProviderHelper& storageProvider, PlayerProgressProfile& progress,
                   const ProductsConfig& productsConfig, AdsService& adsService, CancellationToken lifecycleToken);
   void Dispose() override;
-  bool HasWorkFor(const BaseCharacterWithProductHolder& player) const override;
 
   void SetAdBalloonDisabledPermanently(bool isDisabled);
   // Where the player pumps. Inactive during automation.

@@ -13,11 +13,6 @@ class TutorialPlayStateProxy : public Object {
   Property<bool> IsTutorialSuspended;
   // True while the tutorial lets the player touch only what it points at. Written by TutorialScreen.
   Property<bool> AreTouchesLimited;
-  // Where its arrow or ring is, while one is shown. Written by TutorialTargetShower.
-  std::optional<glm::vec3> MarkedPlace;
-  // While a tutorial's step allows only one product in the player's hands, its id; empty if it wants them empty. Written
-  // by LinearTutorial.
-  std::optional<std::string> OnlyProductInHands;
 };
 
 }  // namespace Tidewell

@@ -2,9 +2,6 @@
 
 #include "engine/core/ScopeExit.h"
 #include "engine/ui/widgets/Joystick.h"
-#include "game/characters/player/ILazyPlayerInstanceProvider.h"
-#include "game/characters/player/PlayerCharacter.h"
-#include "game/characters/triggers/PlayerZoneSelector.h"
 #include "game/foundation/cameras/CameraRigController.h"
 #include "game/foundation/cameras/ICamerasSpecification.h"
 #include "game/foundation/session/PlayerInputLock.h"
@@ -12,11 +9,10 @@
 namespace Tidewell {
 
 void HighlightObjectShowMeFacade::Construct(Container& container, ICamerasSpecification& camerasSpecification,
-                                            Joystick* joystick, ILazyPlayerInstanceProvider* playerProvider) {
+                                            Joystick* joystick) {
   _container = &container;
   _cameraController = camerasSpecification.CameraController();
   _joystick = joystick;
-  _playerProvider = playerProvider;
 }
 
 SceneObject* HighlightObjectShowMeFacade::FindNearest(const std::vector<SceneObject*>& candidates, glm::vec3 position) {
@@ -43,8 +39,6 @@ Task<> HighlightObjectShowMeFacade::ShowCameraWithVfx(Ref<SceneObject> vfxPositi
     co_await Seconds(durationHoldFollowCameras.TotalSeconds(), token);
   }
   co_await WasCancelled(_cameraController->FocusToPlayerAsync(token));
-  const PlayerCharacter* player = _playerProvider ? _playerProvider->PlayerInstance() : nullptr;
-  if (auto* selector = player ? player->Owner().Get<PlayerZoneSelector>() : nullptr) selector->VisitAgain(target);
 }
 
 }  // namespace Tidewell

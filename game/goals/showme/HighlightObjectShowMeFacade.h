@@ -10,19 +10,17 @@ namespace Tidewell {
 
 class CameraRigController;
 struct ICamerasSpecification;
-struct ILazyPlayerInstanceProvider;
 
 // Flies the camera to a target, shows a highlight effect there and returns to the player.
 class HighlightObjectShowMeFacade : public Object {
  public:
-  void Construct(Container& container, ICamerasSpecification& camerasSpecification, Joystick* joystick,
-                 ILazyPlayerInstanceProvider* playerProvider);
+  void Construct(Container& container, ICamerasSpecification& camerasSpecification, Joystick* joystick);
 
   // Null for an empty list. Among equally near candidates the last one wins.
   static SceneObject* FindNearest(const std::vector<SceneObject*>& candidates, glm::vec3 position);
 
   // Touches and the joystick are blocked meanwhile. However the task ends, the effect is destroyed, the camera returns
-  // to the player and input is restored. If he stands at the target once it has been shown, he visits it again.
+  // to the player and input is restored.
   Task<> ShowCameraWithVfx(Ref<SceneObject> vfxPositionReference, TemplateRef<SceneObject> vfxTemplate,
                            float cameraDistance, TimeSpan durationHoldFollowCameras, CancellationToken token,
                            glm::vec3 vfxOffset = glm::vec3(0));
@@ -31,7 +29,6 @@ class HighlightObjectShowMeFacade : public Object {
   Container* _container = nullptr;
   Weak<CameraRigController> _cameraController;
   Weak<Joystick> _joystick;
-  const ILazyPlayerInstanceProvider* _playerProvider = nullptr;
 };
 
 }  // namespace Tidewell

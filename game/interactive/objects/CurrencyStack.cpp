@@ -119,7 +119,6 @@ Task<> CurrencyStack::TryCollectMoney(Ref<PlayerCharacter> player) {
     int total = WithdrawRawIncome(operation);
     if (total < 1) continue;
     _vibrationBridge->PerformVibration(VibrationPlacement::GrabAndSpendMoney);
-    player->RememberWork();  // he came for the money, and not for a price beside it
     co_await WasCancelled(WhenAll(player->ShowIncome(_currencyType, total), WithdrawVisualStack(player)), lifetime);
     // Income may have been added during the animation.
     total += WithdrawRawIncome(operation);

@@ -4,6 +4,7 @@
 namespace Tidewell {
 
 class CancellablePlayerTrigger;
+struct PlayerVisit;
 
 // A zone that requests a popup when the player stops in it. Its owner subscribes and opens the popup.
 class OpenPopupZone : public Component, public IDisposable {
@@ -16,6 +17,8 @@ class OpenPopupZone : public Component, public IDisposable {
   const Signal& RxOpenPopup() const { return _rxOpenPopup; }
 
  private:
+  Task<> RequestOnceHeStands(PlayerVisit visit);
+
   Link<CancellablePlayerTrigger> _trigger;
   Signal _rxOpenPopup;
   Subscription _playerEntered;

@@ -8,19 +8,19 @@ namespace Tidewell {
 void RingAroundMark::Update() {
   constexpr float SearchRadius = 1;           // a mark may lie before what it belongs to
   constexpr float Growth = 1.3f, Gap = 0.1f;  // encloses a box up to its corners
-  constexpr float FeetReach = 0.3f;           // beyond a mark on which they still stand: a large one is enclosed closer
+  constexpr float LargestGap = 0.3f;
   const glm::vec3 place = Owner().Parent()->Position();
   std::optional<Footprint> mark;
   float nearest = std::numeric_limits<float>::max();
   for (const Collider* collider : World::Current().GetPhysics().InCircle(place, SearchRadius)) {
-    if (!collider->IsCoverable()) continue;
+    if (!collider->IsMark()) continue;
     const Footprint print = collider->GetFootprint();
     glm::vec2 away;
     const float distance = print.Distance({place.x, place.z}, away);
     if (distance < nearest) nearest = distance, mark = print;
   }
   if (!mark) return;
-  const glm::vec2 radius = glm::min(mark->Reach() * Growth + Gap, mark->Reach() + FeetReach);
+  const glm::vec2 radius = glm::min(mark->Reach() * Growth + Gap, mark->Reach() + LargestGap);
   Owner().SetPosition({mark->Center.x, Owner().Position().y, mark->Center.y});
   Owner().SetRotation(glm::identity<glm::quat>());
   Owner().SetLocalScale({radius.x, 1, radius.y});

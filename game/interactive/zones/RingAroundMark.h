@@ -3,8 +3,8 @@
 
 namespace Tidewell {
 
-// Lays its object, a ring of radius 1, around the mark that is nearest to the parent: a player whose feet are on the
-// ring is served. Without a mark there, it keeps its place and size.
+// Lays its object, a ring of radius 1, around the mark that is nearest to the parent. Without a mark there, it keeps its
+// place and size.
 class RingAroundMark : public Component {
  public:
   FIELDS(RingAroundMark) {}

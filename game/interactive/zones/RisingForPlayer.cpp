@@ -17,7 +17,7 @@ void RisingForPlayer::DescribeFields(FieldList<RisingForPlayer>& f) {
 void RisingForPlayer::Enabled() {
   _rest = {Owner().LocalPosition(), Owner().LocalRotation()};
   if (_board) _board->SetAlpha(0);
-  _visits = _playerTrigger->RxIsChosen().SubscribeToChanges([this](bool isChosen) { Move(isChosen); });
+  _visits = _playerTrigger->RxIsPlayerInZone().SubscribeToChanges([this](bool isInside) { Move(isInside); });
 }
 
 void RisingForPlayer::Disabled() {

@@ -26,11 +26,10 @@ void VipCharacter::Initialize() {
   Owner().SetActive(false);
   _startPosition = Owner().Position();
   _startRotation = Owner().Rotation();
-  _trigger->SetWorkplace(*this);
   _playerEntered = _trigger->PlayerEnteredTrigger().Subscribe([this](const PlayerVisit& visit) {
     const BaseProductsHolder& hands = visit.Player->ProductsHolder();
     const auto isCarried = [&](const Ref<VipOrderLine>& line) { return hands.HasProduct(line->ProductId); };
-    if (!HasWorkFor(*visit.Player) && hands.ProductsCount() > 0)
+    if (!CanTakeFrom(*visit.Player) && hands.ProductsCount() > 0)
       visit.Player->ShowNoticeIfHeStays(std::ranges::any_of(_taskProgress, isCarried) ? "Has enough" : "Not ordered",
                                         visit.Token);
     StartTask(CollectProducts(visit.Player, visit.Token));
@@ -83,7 +82,7 @@ bool VipCharacter::AcceptsProducts() const {
   return _isOrderInProgress && !_isOrderCompleted && _trigger->IsActiveAndEnabled();
 }
 
-bool VipCharacter::HasWorkFor(const BaseCharacterWithProductHolder& player) const {
+bool VipCharacter::CanTakeFrom(const PlayerCharacter& player) const {
   return AcceptsProducts() && std::ranges::any_of(VipTaskProgress(_taskProgress), [&](const Ref<VipOrderLine>& line) {
            return line->Collected + line->InFlight < line->Needed &&
                   player.ProductsHolder().HasProduct(line->ProductId);

@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/core/OrderedMap.h"
 #include "game/characters/BaseCharacter.h"
-#include "game/characters/triggers/IPlayerWorkplace.h"
 #include "game/mall/activities/VipClientBubble.h"
 
 namespace Zolt::Core {
@@ -20,13 +19,12 @@ using VipOrder = OrderedMap<std::string, int>;
 
 // A shop's VIP client: hidden until it has an order. It takes the ordered products from a player who stands in its
 // trigger, and never more than it needs. The shop initializes and disposes it.
-class VipCharacter : public BaseCharacter, public IPlayerWorkplace {
+class VipCharacter : public BaseCharacter {
  public:
   DECLARE_FIELDS(VipCharacter);
   IMovementAnimationController& MovementAnimationController() const override;
   void Initialize() override;
   void Dispose() override;
-  bool HasWorkFor(const BaseCharacterWithProductHolder& player) const override;
 
   // Shows the VIP with its order. Must not be called while IsOrderInProgress().
   void ConfigureClient(const ProductsConfig& productsConfig, AudioService& audioService, const VipOrder& order,
@@ -42,6 +40,8 @@ class VipCharacter : public BaseCharacter, public IPlayerWorkplace {
   bool IsOrderInProgress() const { return _isOrderInProgress; }
 
  private:
+  // Whether the order still needs something that he carries.
+  bool CanTakeFrom(const PlayerCharacter& player) const;
   Task<> CollectProducts(Ref<PlayerCharacter> player, CancellationToken token);
   Task<> CollectLine(Ref<VipOrderLine> line, Ref<PlayerCharacter> player, CancellationToken token);
   bool AcceptsProducts() const;

@@ -5,7 +5,6 @@
 #include "game/characters/animation/IInteractionsAnimationController.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
-#include "game/characters/triggers/PlayerZoneSelector.h"
 #include "game/foundation/analytics/AnalyticsEvents.h"
 #include "game/foundation/util/WhenTrue.h"
 #include "game/mall/config/ManagerCardsConfig.h"
@@ -104,7 +103,6 @@ void PackingTableConverter::InitializeInternal(const std::string& orderId, const
     mapping.generator->Initialize(shopObjectParent, progressId + "_generator_" + mapping.orderId);
   _upgradeIndicatorView->Initialize(*_upgradeController, *_packingTableManager);
 
-  _playerTrigger->SetWorkplace(*this);
   _triggerSubscriptions +=
       _playerTrigger->PlayerEnteredTrigger().Subscribe([this](const PlayerVisit& visit) { OnPlayerEntered(visit); });
   _triggerSubscriptions += _playerTrigger->PlayerExitedTrigger().Subscribe([this] { OnPlayerExited(); });
@@ -143,16 +141,9 @@ bool PackingTableConverter::HasRoomForBox() const {
   return _outcomeZone->CanAddProduct(OutcomeProductId(), Recipe().OutcomeProduct().Count);
 }
 
-bool PackingTableConverter::HasWorkFor(const BaseCharacterWithProductHolder&) const {
-  return IsConversionInProcess() ||
-         (HasRoomForBox() && ProductsConverterStrategy::HasEnoughItemsForProduction(Recipe(), *_loadZone, nullptr));
-}
-
-bool PackingTableConverter::Refuses(const BaseCharacterWithProductHolder&) const { return !HasRoomForBox(); }
-
 void PackingTableConverter::OnPlayerEntered(const PlayerVisit& visit) {
   _playerCharacter = visit.Player;
-  if (!HasWorkFor(*visit.Player) && Refuses(*visit.Player)) visit.Player->ShowNoticeIfHeStays("Full", visit.Token);
+  if (!IsConversionInProcess() && !HasRoomForBox()) visit.Player->ShowNoticeIfHeStays("Full", visit.Token);
   TryStartConversion();
   if (IsConversionInProcess()) AnimatePlayer(true);
 }
@@ -186,8 +177,6 @@ void PackingTableConverter::OnConversionProcessStateChanged(bool isInProcess) {
   if (!IsAutomated()) {
     if (!isInProcess) TryLogPlayerActionEvent();
     AnimatePlayer(isInProcess);
-    // The boxes may lie at his feet.
-    if (!isInProcess && _playerCharacter) _playerCharacter->Owner().Get<PlayerZoneSelector>()->TurnToOtherWork();
   } else if (isInProcess) {
     _cashierAnimationController->PlayNonFixedTimeInteraction();
   } else {

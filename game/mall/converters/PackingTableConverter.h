@@ -2,7 +2,6 @@
 #include "engine/data/ConfigRef.h"
 #include "framework/ui/PanelLoader.h"
 #include "game/characters/animation/CharacterInteractionData.h"
-#include "game/characters/triggers/IPlayerWorkplace.h"
 #include "game/interactive/converters/IProductsConverterAnimationController.h"
 #include "game/mall/converters/BaseConverterObject.h"
 #include "game/mall/converters/ConverterUpgradeController.h"
@@ -29,9 +28,7 @@ struct StockConfig;
 
 // Packs the products in its containers into boxes while the player stands at it or, once its automation area is bought,
 // by itself. A box that was begun is finished without the player. It makes nothing while the game is closed.
-class PackingTableConverter : public BaseConverterObject,
-                              public IProductsConverterAnimationController,
-                              public IPlayerWorkplace {
+class PackingTableConverter : public BaseConverterObject, public IProductsConverterAnimationController {
  public:
   // A source of an input product that belongs to the table.
   struct InnerGeneratorMapping {
@@ -58,9 +55,6 @@ class PackingTableConverter : public BaseConverterObject,
   std::vector<BaseShopObject*> GetConverterShopObjects(ShopElementType elementType) const override;
   void PlayProductionAnimation(TimeSpan targetTime, CancellationToken token) override;
   void PlayCooldownEffect() override;
-  bool HasWorkFor(const BaseCharacterWithProductHolder& player) const override;
-  // Whether there is no room for another box.
-  bool Refuses(const BaseCharacterWithProductHolder& player) const override;
 
  private:
   TimeSpan DefaultProductionTime() const override { return _upgradeController->State().CurrentTimerSeconds; }

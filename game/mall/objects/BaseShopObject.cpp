@@ -83,10 +83,6 @@ bool BaseShopObject::CanInteractWithWorker(const BaseCharacterWithProductHolder&
   return IsAvailable() && _currentState.Get() != ShopObjectState::Broken;
 }
 
-bool BaseShopObject::HasWorkFor(const BaseCharacterWithProductHolder& player) const {
-  return CanInteractWithWorker(player) || CanBeFixedByPlayer();
-}
-
 bool BaseShopObject::CanBeFixedByPlayer() const {
   return IsAvailable() && _currentState.Get() == ShopObjectState::Broken;
 }

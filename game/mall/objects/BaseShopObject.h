@@ -70,7 +70,6 @@ class BaseShopObject : public AnimatedCollidersObject,
   virtual bool CanInteractWithVisitor(const VisitorCharacter& visitor) const;
   bool CanInteractWithWorker(const BaseCharacterWithProductHolder& character) const override;
   virtual bool CanBeFixedByPlayer() const;
-  bool HasWorkFor(const BaseCharacterWithProductHolder& player) const override;
 
   // Serves one visitor and ends a reservation.
   Task<> InteractWithVisitor(Ref<VisitorCharacter> character, CancellationToken cancellationToken);

@@ -110,10 +110,6 @@ bool OldCashBox::CanInteractWithVisitor(const VisitorCharacter& visitor) const {
          (_isAutomated || (_playerCharacter && _playerCharacter->ProductsHolder().ProductsCount() == 0));
 }
 
-bool OldCashBox::HasWorkFor(const BaseCharacterWithProductHolder& player) const {
-  return CanBeFixedByPlayer() || (!_isAutomated && player.ProductsHolder().ProductsCount() == 0);
-}
-
 SceneObject* OldCashBox::FindRefusalSign(const BaseCharacterWithProductHolder& player) const {
   const bool isRefused = !_isAutomated && player.ProductsHolder().ProductsCount() > 0;
   return isRefused && _cashboxReactionAnimation ? &_cashboxReactionAnimation->Owner() : nullptr;

@@ -33,7 +33,6 @@ class OldCashBox : public BaseShopObject {
   const std::string& ProductId() const override { return NoProduct; }
   bool CanInteractWithVisitor(const VisitorCharacter& visitor) const override;
   bool CanInteractWithWorker(const BaseCharacterWithProductHolder&) const override { return false; }
-  bool HasWorkFor(const BaseCharacterWithProductHolder& player) const override;
   PlayerActionEvent GetPlayerInteractionEvent(int totalInteractions) const override;
   SceneObject* FindRefusalSign(const BaseCharacterWithProductHolder& player) const override;
   // Sent after each service that was not cancelled, before the payment is added.

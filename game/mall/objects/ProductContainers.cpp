@@ -16,7 +16,6 @@ void BaseProductContainer::DescribeFields(FieldList<BaseProductContainer>& f) {
   f.Base<BaseShopObject>();
   FIELD(_productId);
   FIELD(_playerTrigger).Tip("where the player fills the container");
-  FIELD(_backTrigger).Tip("a second such place, for a container that he can walk around");
   FIELD(_queuePositions).Tip("the first is nearest to the container");
   FIELD(_visitorInteractionData);
 }
@@ -24,7 +23,6 @@ void BaseProductContainer::DescribeFields(FieldList<BaseProductContainer>& f) {
 void BaseProductContainer::Initialize(IShopObjectParent& shopObjectParent, const std::string& progressId) {
   BaseShopObject::Initialize(shopObjectParent, progressId);
   if (_playerTrigger) InteractWithPlayerIn(*_playerTrigger);
-  if (_backTrigger) InteractWithPlayerIn(*_backTrigger);
   InitCapacity(shopObjectParent.ProgressProfile().ShopObjectFillStates[progressId]);
 }
 

@@ -59,7 +59,6 @@ class BaseProductContainer : public BaseShopObject {
  private:
   std::string _productId;
   Link<CancellablePlayerTrigger> _playerTrigger;
-  Link<CancellablePlayerTrigger> _backTrigger;
   std::vector<Link<SceneObject>> _queuePositions;
   SimpleCharacterFixedTimeInteractionData _visitorInteractionData;
 

@@ -47,11 +47,6 @@ void OldBasePurchaseArea::Construct(CurrencyStorage& currencyStorage, AudioServi
 
 SceneObject& OldBasePurchaseArea::AreaIndicator() const { return _areaIndicator->Owner(); }
 
-bool OldBasePurchaseArea::WouldTakeOnlyPart() const {
-  const int money = _currencyStorage->GetSpendableValue(_currencyType);
-  return money > 0 && money < _currentAreaPrice;
-}
-
 // ---- opening
 
 void OldBasePurchaseArea::InnerInitialize() { _initialPos = Owner().Position(); }
@@ -103,7 +98,6 @@ Task<> OldBasePurchaseArea::StartWithdrawMoneyAsync(Ref<PlayerCharacter> player,
     if (_extrasFillManager) _extrasFillManager->TryHideFillWithExtrasBubble();
   }
   if (token.IsCancelled()) co_return;
-  player->RememberWork();  // what he has bought appears around him, and may have no use for what he carries
   ProgressCollection().Set(ProgressId(), 0);
   _adsBridge->ShowInter({.Origin = AdsOrigins::BOUGHT_ZONE, .Item = ProgressId()});
   OnAreaBought(wasPriceZero);

@@ -53,7 +53,6 @@ class OldBasePurchaseArea : public Component, public IDisposable, public IOpenPu
   // ProgressId() at the time the area was opened.
   const std::string& PurchasableObjectId() const override { return _registeredId; }
   SceneObject& AreaIndicator() const override;
-  bool WouldTakeOnlyPart() const override;
 
  protected:
   virtual GameSounds MoneySpentSounds() const { return GameSounds::BuyElement; }

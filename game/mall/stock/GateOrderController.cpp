@@ -105,7 +105,6 @@ void GateOrderController::InitializeOrder() {
   _orderBubble->Initialize();
   _timerRoot->SetActive(false);
   _currencyStack->Initialize("GateOrderCurrencyStack_" + _uniqueId, "Collect stock order reward", 0);
-  _trigger->SetWorkplace(*this);
   _playerEntered =
       _trigger->PlayerEnteredTrigger().Subscribe([this](const PlayerVisit& visit) { OnPlayerEnter(visit); });
 
@@ -182,7 +181,7 @@ bool GateOrderController::Takes(const std::string& productId) const {
 
 // ---- collection
 
-bool GateOrderController::HasWorkFor(const BaseCharacterWithProductHolder& player) const {
+bool GateOrderController::CanTakeFrom(const PlayerCharacter& player) const {
   const Order* order = FindOrder();
   return order && std::ranges::any_of(*order, [&](const OrderProgressModel& line) {
            return !line.IsFull() && player.ProductsHolder().HasProduct(line.ProductId);
@@ -190,7 +189,7 @@ bool GateOrderController::HasWorkFor(const BaseCharacterWithProductHolder& playe
 }
 
 void GateOrderController::OnPlayerEnter(const PlayerVisit& visit) {
-  if (!HasWorkFor(*visit.Player) && visit.Player->ProductsHolder().ProductsCount() > 0)
+  if (!CanTakeFrom(*visit.Player) && visit.Player->ProductsHolder().ProductsCount() > 0)
     visit.Player->ShowNoticeIfHeStays("Not for here", visit.Token);
   StartTask(CollectProductsAsync(Ref(visit.Player), visit.Token, false));
 }

@@ -5,7 +5,6 @@
 #include "engine/data/ConfigRef.h"
 #include "game/Game.h"
 #include "game/characters/npc/IWorkerInteractObject.h"
-#include "game/characters/triggers/IPlayerWorkplace.h"
 
 namespace Engine {
 class Label;
@@ -26,6 +25,7 @@ struct GateOrderConfig;
 class InGameTimer;
 class OldMallConfigsProviderService;
 struct OrderProgressModel;
+class PlayerCharacter;
 struct PlayerVisit;
 class ProductsConfig;
 class StockProfile;
@@ -45,10 +45,7 @@ class BoxTypeAccessibilityService : public Object {
 // One loading gate of the warehouse. Once its condition opens it, it repeats: a truck waits with an order, the player
 // and the workers fill it, the reward goes to the gate's pile, the truck leaves and returns after a cooldown. The open
 // order and the cooldown are saved; the cooldown also runs while the game is closed.
-class GateOrderController : public Component,
-                            public IDisposable,
-                            public IWorkerInteractObject,
-                            public IPlayerWorkplace {
+class GateOrderController : public Component, public IDisposable, public IWorkerInteractObject {
  public:
   class Configurator : public Object {
    public:
@@ -88,7 +85,6 @@ class GateOrderController : public Component,
   // collections may run at once. After cancellation it takes one more unit of each remaining line and returns normally.
   Task<> CollectProductsAsync(Ref<BaseCharacterWithProductHolder> character, CancellationToken token, bool isWorker);
 
-  bool HasWorkFor(const BaseCharacterWithProductHolder& player) const override;
   bool CanInteractWithWorker(const BaseCharacterWithProductHolder&) const override { return _isOrderInProgress; }
   Task<> InteractWithWorker(Ref<BaseCharacterWithProductHolder> character, CancellationToken token) override;
   Transform& GetWorkerInteractionPoint() const override { return *_workerInteractionPoint; }
@@ -101,6 +97,8 @@ class GateOrderController : public Component,
   void OpenOrder(const Order& order);
   // Null unless an order is open. Completing the order destroys it.
   Order* FindOrder() const;
+  // Whether the order still needs something that he carries.
+  bool CanTakeFrom(const PlayerCharacter& player) const;
   void OnPlayerEnter(const PlayerVisit& visit);
   Task<> CollectLine(Ref<BaseCharacterWithProductHolder> character, std::size_t lineIndex, CancellationToken token,
                      bool isWorker);

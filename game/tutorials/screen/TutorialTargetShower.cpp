@@ -5,7 +5,6 @@
 namespace Tidewell {
 
 void TutorialTargetShower::Construct(TutorialPlayStateProxy& playState) {
-  _playState = &playState;
   _suspensionChanged = playState.IsTutorialSuspended.Subscribe([this](bool isSuspended) {
     _isSuspended = isSuspended;
     UpdateMarks();
@@ -50,7 +49,6 @@ void TutorialTargetShower::UpdateMarks() {
   };
   place(_arrowInstance, _arrowPosition);
   place(_targetHighlightInstance, _highlightPosition);
-  _playState->MarkedPlace = _isSuspended ? std::nullopt : _highlightPosition ? _highlightPosition : _arrowPosition;
 }
 
 }  // namespace Tidewell

@@ -23,7 +23,6 @@ class TutorialTargetShower : public Object {
 
   void UpdateMarks();
 
-  TutorialPlayStateProxy* _playState = nullptr;
   Weak<SceneObject> _arrowInstance;
   Weak<SceneObject> _targetHighlightInstance;
   std::optional<glm::vec3> _arrowPosition, _highlightPosition;  // while they are shown

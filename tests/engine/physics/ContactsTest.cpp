@@ -1,3 +1,5 @@
+#include "engine/data/JsonText.h"
+#include "engine/physics/CharacterController.h"
 #include "engine/physics/Physics.h"
 #include "tests/engine/TestWorld.h"
 
@@ -106,17 +108,21 @@ TEST_F(ContactsTest, TriggerReportsOnlyCollidersOnItsLayers) {
   EXPECT_THAT(Told(), ElementsAre("zone+anna", "anna+zone"));
 }
 
-TEST_F(ContactsTest, OnlyAReachableTriggerReportsAColliderThatIsNoFurtherAwayThanItsReach) {
-  Zone("zone", {0, 0, 0}).SetReachable(true);
-  Zone("other", {0, 0, 0});
-  Collider& anna = Walker("anna", {0, 0, 1.7f});
-  EXPECT_THAT(Told(), IsEmpty());
-  anna.SetReach(0.8f);
-  EXPECT_THAT(Told(), ElementsAre("zone+anna", "anna+zone"));
-  anna.Owner().SetPosition({0, 0, 1.9f});
-  EXPECT_THAT(Told(), ElementsAre("zone-anna", "anna-zone"));
-  anna.Owner().SetPosition({0, 5, 0});
-  EXPECT_THAT(Told(), IsEmpty()) << "high above it";
+TEST_F(ContactsTest, TriggersFindACharacterInItsContactAreaWhichDoesNotTurnWithIt) {
+  Zone("zone", {0, 0, 0});
+  const Ref<SceneObject> anna = scene->Create("anna");
+  anna->SetRotation(Turned(90));
+  const Problems mistakes = ReadJson(R"({ "_contactSize": [0.4, 1], "_contactOffset": [0, 0.55] })",
+                                     anna->Add<CharacterController>(), JsonMode::Fill);
+  ASSERT_TRUE(mistakes.empty());
+  const std::pair<glm::vec3, bool> places[] = {{{0, 0, -1.9f}, true}, {{0, 0, -2.2f}, false}, {{0, 0, 0.9f}, true},
+                                               {{0, 0, 1.1f}, false}, {{1.1f, 0, 0}, true},   {{1.3f, 0, 0}, false}};
+  for (const auto& [place, isInside] : places) {
+    anna->SetPosition(place);
+    EXPECT_EQ(!Told().empty(), isInside) << place.x << ", " << place.z;
+    anna->SetPosition({9, 0, 9});
+    Told();
+  }
 }
 
 TEST_F(ContactsTest, ContactsFollowRotatedResizedAndMovedTriggers) {

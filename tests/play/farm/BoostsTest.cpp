@@ -187,7 +187,7 @@ TEST_F(Boosts, AStopInPassingOpensNoOffer) {
   ASSERT_TRUE(game->IdleUntil([&] { return !ActivePoints().empty(); }, 6));
   const glm::vec3 pickup = ActivePoints().front()->Owner().Position();
   game->WalkTo(pickup);
-  game->Idle(0.6);
+  game->Idle(0.2);
   game->WalkTo(pickup + glm::vec3(2, 0, 0));
   game->Idle(1);
   EXPECT_FALSE(FindElement("Pay"));

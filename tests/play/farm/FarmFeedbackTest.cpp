@@ -87,72 +87,15 @@ TEST_F(FarmFeedback, AStopBetweenAStallsTwoMarksFillsTheShelfThatSellsWhatThePla
   SteeredFarm steered(Options());
   const auto shelves = steered.View.Stalls.at(0)->Storages();
   const auto markOf = [&](int i) { return shelves.at(i)->Owner().Find("Zone/Mark")->Position(); };
-  for (const int i : {0, 1})
-    for (const float share : {0.5f, 0.65f}) {  // of the way to the other mark
-      const int before = shelves[i]->FillState();
-      steered.View.Hands().ClearProducts();
-      steered.View.Hands().AddProduct(shelves[i]->ProductId());
-      steered.WalkTo(glm::mix(markOf(i), markOf(1 - i), share));
-      steered.Idle(1);
-      EXPECT_EQ(shelves[i]->FillState(), before + 1) << shelves[i]->ProductId() << " at " << share;
-      steered.WalkTo(markOf(i) - glm::vec3(0, 0, 3));
-    }
-}
-
-TEST_F(FarmFeedback, AnEmptyPileUnderThePlayersFeetLeavesHimToThePlotThatHisHatCovers) {
-  AtomicFile::Write(File("profiles/StepsCompletedProfile.json"), FarmTutorialsCompleted);
-  AtomicFile::Write(File("profiles/PlayerProgressProfile.json"), R"({"RxBoughtObjects": ["Farm1/PumpkinField"]})");
-  SteeredFarm steered(Options());
-  const glm::vec3 pile = steered.View.PileOf("Products/Pumpkin", 0)->Owner().Position();
-  const FarmGarden& plot = **std::ranges::min_element(steered.View.Gardens, {}, [&](const FarmGarden* garden) {
-    return glm::distance(garden->Owner().Position(), pile);
-  });
-  ASSERT_TRUE(plot.CanInteractWithWorker(*steered.View.Player));
-  steered.WalkTo(pile - glm::vec3(0, 0, 0.2f));
-  steered.Idle(1.5);
-  EXPECT_FALSE(plot.CanInteractWithWorker(*steered.View.Player)) << "not sown";
-}
-
-TEST_F(FarmFeedback, AWindowThatSellsNothingNowOpensAfterALongStopIfOnlyTheHatIsOnItsMark) {
-  AtomicFile::Write(File("profiles/StepsCompletedProfile.json"), FarmTutorialsCompleted);
-  SteeredFarm steered(Options());
-  const auto isForMarket = [](const OpenPopupZone* zone) { return zone->Owner().Path().ends_with("Market/Hiring"); };
-  const glm::vec3 mark = (*std::ranges::find_if(steered.View.UpgradeSpots, isForMarket))->Owner().Position();
-  steered.WalkTo(mark - glm::vec3(0, 0, 3));
-  steered.WalkTo(mark - glm::vec3(0, 0, 1.7f));
-  steered.Idle(1);
-  EXPECT_FALSE(FindElement("Close")) << "he may have stopped on his way";
-  steered.Idle(2);
-  EXPECT_TRUE(FindElement("Close"));
-}
-
-TEST_F(FarmFeedback, APlayerWhoFarmsFromAFieldsCircleGetsItsWindowOnceInAStopIfHeCanBuySomething) {
-  AtomicFile::Write(File("profiles/StepsCompletedProfile.json"), FarmTutorialsCompleted);
-  SteeredFarm steered(Options());
-  steered.Get<CurrencyStorage>().AddCurrency(ConsumableCurrencyTypes::Money, 1000, {"test", "purse"});
-  const auto isForWheat = [](const OpenPopupZone* zone) {
-    return zone->Owner().Path().find("WheatField") != std::string::npos;
-  };
-  const glm::vec3 circle = (*std::ranges::find_if(steered.View.UpgradeSpots, isForWheat))->Owner().Position();
-  const FarmGarden& plot = **std::ranges::min_element(steered.View.Gardens, {}, [&](const FarmGarden* garden) {
-    return glm::distance(garden->Owner().Position(), circle);
-  });
-  steered.WalkTo(plot.Owner().Position());
-  ASSERT_TRUE(steered.IdleUntil([&] { return !plot.CanInteractWithWorker(*steered.View.Player); }, 3)) << "not sown";
-  steered.WalkTo(circle - glm::vec3(0, 0, 2));
-  steered.View.Hands().AddProduct("Products/Water");
-
-  steered.WalkTo(circle + glm::vec3(0, 0, 0.25f));
-
-  EXPECT_TRUE(steered.IdleUntil([&] { return steered.View.Hands().ProductsCount() == 0; }, 3)) << "not watered";
-  const auto isWindowOpen = [] { return static_cast<bool>(FindElement("Close")); };
-  EXPECT_TRUE(steered.IdleUntil(isWindowOpen, 5));
-
-  steered.Tap("Close");
-  const auto* pile = steered.View.PileOf("Products/Wheat", 0);
-  const int crops = pile->FillState();
-  ASSERT_TRUE(steered.IdleUntil([&] { return pile->FillState() > crops; }, 30)) << "not gathered";
-  EXPECT_FALSE(steered.IdleUntil(isWindowOpen, 5)) << "he has closed it";
+  for (const int i : {0, 1}) {
+    const int before = shelves[i]->FillState();
+    steered.View.Hands().ClearProducts();
+    steered.View.Hands().AddProduct(shelves[i]->ProductId());
+    steered.WalkTo(glm::mix(markOf(i), markOf(1 - i), 0.5f));
+    steered.Idle(1);
+    EXPECT_EQ(shelves[i]->FillState(), before + 1) << shelves[i]->ProductId();
+    steered.WalkTo(markOf(i) - glm::vec3(0, 0, 3));
+  }
 }
 
 TEST_F(FarmFeedback, AnEmptyTroughTellsAPlayerWithEmptyHandsWhyNothingHappens) {
@@ -171,68 +114,7 @@ TEST_F(FarmFeedback, AnEmptyTroughTellsAPlayerWithEmptyHandsWhyNothingHappens) {
   }
 }
 
-TEST_F(FarmFeedback, APlayerWhoHasSownAtAFullCrateGetsItsGoodsSinceHeCarriesNoWater) {
-  AtomicFile::Write(File("profiles/StepsCompletedProfile.json"), FarmTutorialsCompleted);
-  SteeredFarm steered(Options());
-  ProductsStorage& pile = *steered.View.PileOf("Products/Wheat", 0);
-  pile.AddProduct("Products/Wheat", 2);
-  steered.View.Player->Owner().SetPosition(pile.Owner().Position() + glm::vec3(0, 0, 0.95f));
-  ASSERT_TRUE(steered.IdleUntil([&] { return steered.View.Player->SecondsSinceWork() < 1; }, 4)) << "not sown";
-
-  EXPECT_TRUE(steered.IdleUntil([&] { return steered.View.Hands().ProductsCount() > 0; }, 8));
-}
-
-TEST_F(FarmFeedback, APlayerWhoseFeetAreHiddenByAHeapGetsItsGoodsAlthoughHisHatIsOnAPlotThatNeedsWater) {
-  AtomicFile::Write(File("profiles/StepsCompletedProfile.json"), FarmTutorialsCompleted);
-  SteeredFarm steered(Options());
-  ProductsStorage& pile = *steered.View.PileOf("Products/Wheat", 0);
-  pile.AddProduct("Products/Wheat", 12);
-  const glm::vec3 behind = pile.Owner().Position() + glm::vec3(0, 0, 1.4f);
-  steered.WalkTo(behind + glm::vec3(0.6f, 0, 1));
-  steered.Idle(3);  // sows the plot
-  ASSERT_EQ(steered.View.Hands().ProductsCount(), 0u);
-
-  steered.WalkTo(behind);
-
-  EXPECT_TRUE(steered.IdleUntil([&] { return steered.View.Hands().ProductsCount() > 0; }, 8));
-}
-
-// With and without an earlier load that he has put back.
-TEST_F(FarmFeedback, APlayerWhoHarvestsFromACrateGetsItsGoodsOnceNoPlotThatHeTouchesGrows) {
-  AtomicFile::Write(File("profiles/StepsCompletedProfile.json"), FarmTutorialsCompleted);
-  SteeredFarm steered(Options());
-  ProductsStorage& pile = *steered.View.PileOf("Products/Wheat", 0);
-  const glm::vec3 crate = pile.Owner().Position();
-  std::vector<const FarmGarden*> plots;
-  for (const FarmGarden* plot : steered.View.Gardens)
-    if (glm::distance(plot->Owner().Position(), crate) < 3) plots.push_back(plot);
-  ASSERT_EQ(plots.size(), 2u);
-  const auto isEach = [&](const std::string& state) {
-    return std::ranges::all_of(plots, [&](const auto* plot) { return FarmView::GardenStateOf(*plot) == state; });
-  };
-  for (const bool hasPutBack : {false, true}) {
-    for (const FarmGarden* plot : plots) {
-      steered.View.Hands().ClearProducts();
-      steered.WalkTo(plot->Owner().Position());
-      steered.Idle(1.5);
-      steered.View.Hands().AddProduct("Products/Water");
-      steered.Idle(1.5);
-    }
-    ASSERT_TRUE(isEach("Growth")) << hasPutBack;
-    if (hasPutBack) pile.AddProduct("Products/Wheat", 2);
-    steered.WalkTo(crate + glm::vec3(0, 0, 0.95f));
-    if (hasPutBack) {
-      ASSERT_TRUE(steered.IdleUntil([&] { return steered.View.Hands().ProductsCount() == 2; }, 3));
-      steered.Tap("PutBack");
-      ASSERT_TRUE(steered.IdleUntil([&] { return steered.View.Hands().ProductsCount() == 0; }, 3));
-    }
-
-    EXPECT_TRUE(steered.IdleUntil([&] { return steered.View.Hands().ProductsCount() > 0; }, 40)) << hasPutBack;
-    EXPECT_TRUE(isEach("Water")) << "his hands were full too early";
-  }
-}
-
-TEST_F(FarmFeedback, APlayerWhoCarriesWaterIsToldOnceTheCropRipensUnderHimUnlessATutorialWantsTheWaterElsewhere) {
+TEST_F(FarmFeedback, APlayerWhoCarriesWaterIsToldOnceTheCropRipensUnderHim) {
   AtomicFile::Write(File("profiles/StepsCompletedProfile.json"), FarmTutorialsCompleted);
   SteeredFarm steered(Options());
   int refusals = 0;
@@ -242,77 +124,8 @@ TEST_F(FarmFeedback, APlayerWhoCarriesWaterIsToldOnceTheCropRipensUnderHimUnless
   for (int i = 0; i < 2; ++i) steered.View.Hands().AddProduct("Products/Water");
   steered.Idle(4);
   ASSERT_EQ(refusals, 0) << "the plot needs nothing";
-  auto& wanted = steered.Get<TutorialPlayStateProxy>().OnlyProductInHands;
-  wanted = "Products/Water";
-  const auto isRipe = [&] { return FarmView::GardenStateOf(*steered.View.Gardens.front()) == "Harvest"; };
-  ASSERT_TRUE(steered.IdleUntil(isRipe, 60));
-  steered.Idle(3);
-  EXPECT_EQ(refusals, 0);
-
-  wanted.reset();
-  EXPECT_TRUE(steered.IdleUntil([&] { return refusals > 0; }, 3));
-}
-
-TEST_F(FarmFeedback, ATroughThatThePlayerHasFilledDoesNotRefuseHimOnceTheAnimalsEat) {
-  AtomicFile::Write(File("profiles/StepsCompletedProfile.json"), FarmTutorialsCompleted);
-  AtomicFile::Write(File("profiles/PlayerProgressProfile.json"), R"({"RxBoughtObjects": ["Farm1/ChickenYard"]})");
-  SteeredFarm steered(Options());
-  const auto* trough = steered.View.All<AnimalYardProductContainer>().at(0);
-  BaseProductsHolder& hands = steered.View.Hands();
-  hands.SetMaxProductsCapacity(30);
-  while (hands.AddProduct(trough->ProductId())) {
-  }
-  steered.WalkTo(trough->Owner().Find("Zone")->Position());
-  const auto isFull = [&] { return trough->RxFillState() == trough->MaxCapacity(); };
-  ASSERT_TRUE(steered.IdleUntil(isFull, 20));
-  hands.ClearProducts();
-  int refusals = 0;
-  const Subscription counting = steered.View.Player->Refused().Subscribe([&] { ++refusals; });
-
-  ASSERT_TRUE(steered.IdleUntil([&] { return !isFull(); }, 60)) << "nobody eats";
-  steered.Idle(6);
-
-  EXPECT_EQ(refusals, 0);
-}
-
-TEST_F(FarmFeedback, ARipePlotRefusesNobodyWhoIsStillPuttingBackWhatHeCarries) {
-  AtomicFile::Write(File("profiles/StepsCompletedProfile.json"), FarmTutorialsCompleted);
-  SteeredFarm steered(Options());
-  BaseProductsHolder& hands = steered.View.Hands();
-  const FarmGarden& plot = *steered.View.Gardens.front();
-  const glm::vec3 place = plot.Owner().Position();
-  steered.WalkTo(place);
-  steered.Idle(1.5);
-  hands.AddProduct("Products/Water");
-  ASSERT_TRUE(steered.IdleUntil([&] { return hands.ProductsCount() == 0; }, 3)) << "not watered";
-  steered.WalkTo({0, 0, 1});
-  ASSERT_TRUE(steered.IdleUntil([&] { return plot.CanInteractWithWorker(*steered.View.Player); }, 60)) << "not ripe";
-  hands.SetMaxProductsCapacity(14);
-  while (hands.AddProduct("Products/Water")) {
-  }
-  int refusals = 0;
-  const Subscription counting = steered.View.Player->Refused().Subscribe([&] { ++refusals; });
-
-  steered.View.Player->PutBackProducts({});
-  steered.View.Player->Owner().SetPosition(place);
-
-  EXPECT_TRUE(steered.IdleUntil(
-      [&] { return !plot.CanInteractWithWorker(*steered.View.Player) && hands.ProductsCount() == 0; }, 5));
-  EXPECT_EQ(refusals, 0);
-}
-
-TEST_F(FarmFeedback, StopBetweenTwoPlotsSowsTheOneThatTheGuideMarks) {
-  SteeredFarm steered(Options());
-  const auto& marked = steered.Get<TutorialPlayStateProxy>().MarkedPlace;
-  steered.WalkTo({0, 0, 2});
-  for (int tries = 0; tries < 20 && !marked; ++tries) steered.Idle(0.5);
-  ASSERT_TRUE(marked);
-  const float asked = marked->x;
-  constexpr float Distance = 1.5f;
-  steered.WalkTo({asked + 0.6f * Distance, 0, marked->z});
-  steered.Idle(1.5);
-  const auto isAsked = [&](const FarmGarden* plot) { return std::abs(plot->Owner().Position().x - asked) < 0.1f; };
-  EXPECT_FALSE((*std::ranges::find_if(steered.View.Gardens, isAsked))->CanInteractWithWorker(*steered.View.Player));
+  EXPECT_TRUE(steered.IdleUntil([&] { return refusals > 0; }, 60));
+  EXPECT_EQ(FarmView::GardenStateOf(*steered.View.Gardens.front()), "Harvest");
 }
 
 TEST_F(FarmFeedback, HelpTakesThePlaceOfTheSettings) {

@@ -112,40 +112,6 @@ TEST_F(TutorialSteps, ArrowIsTranslucentOnlyWhileItCoversAPriceThatThePlayerStan
   EXPECT_EQ(alphaTowards({0, 0, -1}), 1);
 }
 
-TEST_F(TutorialSteps, TheMessageMovesOffThePlaceThatATutorialMarks) {
-  TutorialScreen& screen = *game->Get<PanelLoader<TutorialScreen>>().GetPanel();
-  RectTransform& message = *screen.Owner().Find("Safe/Message")->Get<RectTransform>();
-  auto& marked = game->Get<TutorialPlayStateProxy>().MarkedPlace;
-  const glm::vec3 player = game->Get<ILazyPlayerInstanceProvider>().PlayerInstance()->CurrentPosition();
-  const auto markBehind = [&](const RectTransform& element) {
-    const auto miss = [&](glm::vec3 place) {
-      return glm::distance(Canvas::WorldToScreen(place), glm::vec2(element.WorldCenter()));
-    };
-    marked = player;
-    for (float x = -5; x <= 5; x += 0.5f)
-      for (float z = -12; z <= 12; z += 0.5f)
-        if (const glm::vec3 place = player + glm::vec3(x, 0, z); miss(place) < miss(*marked)) marked = place;
-    game->Idle(1.2);
-  };
-  screen.ShowMessage("Here");
-  game->Idle(1.2);
-  EXPECT_EQ(message.DrawOffset, glm::vec2(0));
-
-  markBehind(message);
-  EXPECT_LT(message.DrawOffset.y, -message.Height());
-
-  const RectTransform& low = *screen.Owner().Find("Safe/LowPlace")->Get<RectTransform>();
-  const glm::ivec2 size = Screen::Size();
-  Screen::SetSize({size.x, size.y * 5 / 4});
-  markBehind(message);
-  const float scale = message.GetCanvas()->Owner().WorldScale().y;
-  EXPECT_NEAR(message.WorldCenter().y + message.DrawOffset.y * scale, low.WorldCenter().y, 1);
-  Screen::SetSize(size);
-
-  markBehind(low);
-  EXPECT_EQ(message.DrawOffset, glm::vec2(0));
-}
-
 TEST_F(TutorialSteps, CameraFlightWaitsUntilAWalkingPlayerRests) {
   const CameraRigController& camera = game->Get<ICamerasSpecification>().CameraController();
   const PlayerCharacter& player = *game->Get<ILazyPlayerInstanceProvider>().PlayerInstance();

@@ -215,16 +215,6 @@ TEST_F(MallScreens, EntrancePlotAndShelfEarnExperienceThatTheBarCarriesOverALeve
   EXPECT_EQ(Text("Experience/Points"), "5/38") << "restored shops earn nothing";
 }
 
-TEST_F(MallScreens, AMarksWindowWaitsUntilThePlayerHasClosedTheOneBefore) {
-  Start(MallSave().Shops(1).Money(1000));
-  Tap("Bar/Player");
-  OpenInGrocer("LevelSpot");
-  EXPECT_FALSE(IsShown("Ladder/First"));
-  Tap("Close");
-  mall->Idle(2);
-  EXPECT_TRUE(IsShown("Ladder/First"));
-}
-
 TEST_F(MallScreens, ChoiceOfAShopWaitsUntilAWindowOpenedDuringThePaymentIsClosed) {
   Start(MallSave().Shops(1).Money(1000));
   StandAt(Zone().PurchaseZones().at(1).Zone->AreaIndicator().Position(), 0.2);

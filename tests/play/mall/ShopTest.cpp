@@ -36,27 +36,6 @@ class ShopTest : public MallTest {
   }
 };
 
-TEST_F(ShopTest, BetweenAShelfAndItsCrateThePlayersHandsStayEmptyOnceHeHasFilledItOrPutBackHisLoad) {
-  MallSave().Shop(ShopTypes::FoodMarket).Write(Folder());
-  PlayedMall mall(Options());
-  BaseProductContainer& shelf = Shelf(ShopOf(mall, ShopTypes::FoodMarket), 0);
-  BaseProductsHolder& hands = mall.Player()->ProductsHolder();
-  const glm::vec3 between = shelf.Owner().Position() + glm::vec3(0, 0, 1.4f);
-  for (const bool putsBack : {true, false}) {
-    mall.WalkTo(between + glm::vec3(1.5f, 0, 0));
-    hands.ClearProducts();
-    while (hands.AddProduct(shelf.ProductId())) {
-    }
-    const auto load = hands.ProductsCount();
-    mall.WalkTo(between);
-    ASSERT_TRUE(mall.IdleUntil([&] { return hands.ProductsCount() < load; }, 3));
-    if (putsBack) mall.Player()->PutBackProducts({});
-    mall.IdleUntil([&] { return hands.ProductsCount() == 0; }, 10);
-    mall.Idle(6);
-    EXPECT_EQ(hands.ProductsCount(), 0u) << putsBack;
-  }
-}
-
 // ---- building
 
 TEST_F(ShopTest, PlayerWhoStandsJustBelowAPriceAndCoversItPays) {
@@ -312,7 +291,7 @@ TEST_F(ShopTest, APlayerWhoBringsGoodsToACashDeskIsToldToEmptyHisHands) {
   EXPECT_GT(refusals, 0);
 }
 
-TEST_F(ShopTest, TheBinTakesGoodsOnlyFromAPlayerWhoIsOnItsMark) {
+TEST_F(ShopTest, TheBinTakesGoodsFromAPlayerOnItsMarkButNotFromOneAtTheStaffDoor) {
   MallSave().Shop(ShopTypes::FoodMarket).Write(Folder());
   PlayedMall mall(Options());
   SceneObject& shop = ShopOf(mall, ShopTypes::FoodMarket).Owner();
@@ -320,10 +299,10 @@ TEST_F(ShopTest, TheBinTakesGoodsOnlyFromAPlayerWhoIsOnItsMark) {
   const auto hasGoods = [&] { return mall.Player()->ProductsHolder().ProductsCount() > 0; };
   mall.Player()->ProductsHolder().AddProduct("Mall/Apple");
 
-  mall.WalkTo(glm::mix(mark, door, 0.4f));
+  mall.ClosesPopups = true;
+  mall.WalkTo(door);
   mall.Idle(1);
-  EXPECT_TRUE(hasGoods()) << "he stands between the bin and the door";
-  mall.WalkTo(mark - glm::vec3(0, 0, 2));
+  EXPECT_TRUE(hasGoods());
   mall.WalkTo(mark);
 
   EXPECT_TRUE(mall.IdleUntil([&] { return !hasGoods(); }, 2));
@@ -388,17 +367,6 @@ TEST_F(ShopTest, AtARefilledShelfOnlyThePetShopsVisitorKeepsItsPlace) {
     EXPECT_EQ(queue[served]->Character().ProductsHolder().ProductsCount(), 1) << Format("{0}", type);
     EXPECT_THAT(shelf.VisitorsQueue().Items(), ElementsAre(queue[1 - served]));
   }
-}
-
-TEST_F(ShopTest, ThePlayerPutsMealsOntoTheirCounterAlsoFromBehindIt) {
-  MallSave().Shop(ShopTypes::Burger).Write(Folder());
-  PlayedMall mall(Options());
-  BaseProductsHolder& hands = mall.Player()->ProductsHolder();
-  hands.AddProduct("Mall/Burger");
-
-  mall.WalkTo(ShopOf(mall, ShopTypes::Burger).Owner().Find("CounterA")->ToWorld({0, 0, 1}));
-
-  EXPECT_TRUE(mall.IdleUntil([&] { return hands.ProductsCount() == 0; }, 3));
 }
 
 TEST_F(ShopTest, OnlyGuestsOfAShopWithTablesCarryTheirProductsOnATray) {

@@ -204,19 +204,6 @@ TEST_F(Warehouse, BetweenAPackingTableWithNothingToPackAndItsPalletThePlayerTake
   EXPECT_TRUE(mall.IdleUntil([&] { return mall.Carried() == 2; }, 4));
 }
 
-TEST_F(Warehouse, APlayerWhoHasPackedBetweenTheTableAndItsPalletTakesTheBoxes) {
-  WarehouseSave().Tables(1).Write(Folder());
-  PlayedWarehouse mall(Options());
-  mall.Visit("Line1/Object/Source/Zone/Mat", 3);
-  mall.Visit("Line1/Object/Tray/Zone/Mat", 2);
-  ASSERT_EQ(mall.Carried(), 0);
-
-  mall.WalkTo(glm::mix(mall.At("Line1/Object/Table/Zone/Mat").Position(),
-                       mall.At("Line1/Object/Pallet/Zone/Mat").Position(), 0.75f));
-
-  EXPECT_TRUE(mall.IdleUntil([&] { return mall.Carried() == 2; }, 15));
-}
-
 TEST_F(Warehouse, TruckTakesOnlyWhatItLacksAndItsRewardFollowsTheIncomeBonuses) {
   WarehouseSave()
       .Tables(1)

@@ -81,61 +81,28 @@ TEST_F(PlayerCharacterTest, RetriesUntilTheObjectAllowsInteraction) {
   EXPECT_FALSE(HasTool());
 }
 
-TEST_F(PlayerCharacterTest, RefusesAfterAWhileButNotWhereHeHasJustWorked) {
+TEST_F(PlayerCharacterTest, IsToldWhyAnObjectRefusesHimButNotAtAShortStopNorRightAfterAStep) {
+  const SceneObject& text = *player.Owner().Find("Income/Amount");
   int refusals = 0;
   const Subscription counting = player.Refused().Subscribe([&] { ++refusals; });
-  Come();
-  Advance(0.5);
-  Leave();
   work.isOpen = false;
   Come();
-  Advance(1);
+  Advance(0.4);
   Leave();
-  EXPECT_EQ(refusals, 0) << "he knows that he has finished";
-  auto& neighbour = scene->Create("neighbour")->Add<TestWork>();
-  neighbour.isOpen = false;
-  player.InteractWithShopObject(neighbour, visit.Renew());
-  Advance(0.5);
-  Leave();
-  EXPECT_EQ(refusals, 0) << "he has hardly moved";
-
-  Advance(3);
-  Come();
-  Advance(0.3);
   EXPECT_EQ(refusals, 0);
-  Advance(0.3);
-  EXPECT_EQ(refusals, 1);
-}
-
-TEST_F(PlayerCharacterTest, SaysOnlyOnceInAStayWhyItRefusesAndNotRightAfterAPurchase) {
-  const SceneObject& text = *player.Owner().Find("Income/Amount");
-  work.isOpen = false;
-  player.RememberWork();
-  Come();
-  Advance(2);
-  EXPECT_FALSE(text.IsActive());
-  Leave();
-  Advance(2);
-
   Come();
   Advance(0.6);
+  EXPECT_EQ(refusals, 1);
   EXPECT_TRUE(text.IsActive());
-  Advance(3);
-  for (int i = 0; i < 100; ++i, Advance(0.1)) ASSERT_FALSE(text.IsActive());
-}
 
-TEST_F(PlayerCharacterTest, ANewStaySaysWhyItRefusesWhileTheSignStillShakesFromTheLastOne) {
-  const SceneObject& text = *player.Owner().Find("Income/Amount");
-  int refusals = 0;
-  const Subscription counting = player.Refused().Subscribe([&] { ++refusals; });
-  work.isOpen = false;
-  Come();
-  for (int i = 0; i < 100 && refusals < 3; ++i) Advance(0.1);
-  ASSERT_EQ(refusals, 3);
-  ASSERT_FALSE(text.IsActive());
-  Come();
+  work.isOpen = true;
   Advance(0.5);
-  EXPECT_TRUE(text.IsActive());
+  ASSERT_GT(work.begun, 0);
+  work.isOpen = false;
+  Advance(4);
+  EXPECT_EQ(refusals, 1);
+  Advance(1.5);
+  EXPECT_EQ(refusals, 2);
 }
 
 TEST_F(PlayerCharacterTest, ANoticeForAPlayerWhoStaysCountsAsARefusalButNotAfterAShortStop) {
@@ -146,7 +113,7 @@ TEST_F(PlayerCharacterTest, ANoticeForAPlayerWhoStaysCountsAsARefusalButNotAfter
     Advance(stop);
     Leave();
     Advance(1);
-    EXPECT_EQ(refusals, stop > 0.4 ? 1 : 0);
+    EXPECT_EQ(refusals, stop > 0.5 ? 1 : 0);
   }
 }
 

@@ -191,18 +191,6 @@ TEST_F(PurchaseAreaTest, PartialPaymentIsSavedAndCompletedOnTheNextVisit) {
   EXPECT_THAT(noted, Contains(HasSubstr("Building Install")));
 }
 
-TEST_F(PurchaseAreaTest, AStopInPassingCostsNothingIfTheMoneyIsTooLittle) {
-  AddArea("Barn");
-  Earn(300);
-  player.Owner().SetPosition({0, 0, 0});
-  Advance(1.3);
-  EXPECT_EQ(Left("Barn"), 1000);
-
-  Earn(700);
-  Advance(0.2);
-  EXPECT_LT(Left("Barn"), 1000) << "nothing to wait for any more";
-}
-
 TEST_F(PurchaseAreaTest, WithoutMoneyThePlayerIsToldAndIncomeThatArrivesMeanwhileIsPaid) {
   auto& barn = AddArea("Barn");
   const SceneObject& notice = *player.Owner().Find("Income/Amount");

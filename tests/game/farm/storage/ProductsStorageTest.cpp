@@ -1,4 +1,3 @@
-#include "engine/view/Camera.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/farm/level/PlayerProgressProfile.h"
 #include "game/farm/storage/ProductsStorage.h"
@@ -45,10 +44,10 @@ TEST_F(ProductsStorageTest, CancelledTransferReturnsTheProductToTheStorage) {
   EXPECT_EQ(pile.FillState(), 5);
 }
 
-TEST_F(ProductsStorageTest, WhatThePlayerPutsBackStaysThereUntilHeHasGoneAStep) {
+TEST_F(ProductsStorageTest, WhatThePlayerPutsBackStaysThereUntilHeStopsThereAnew) {
   auto& pile = AddPile("pile", "Test/Wheat", 5);
   auto& player = AddPlayer();
-  player.Owner().SetPosition({0, 0, -1});
+  player.Owner().SetPosition({0, 0, -1.5f});
   Advance(4);
   ASSERT_EQ(pile.FillState(), 0);
 
@@ -57,55 +56,17 @@ TEST_F(ProductsStorageTest, WhatThePlayerPutsBackStaysThereUntilHeHasGoneAStep) 
   EXPECT_EQ(pile.FillState(), 5);
   EXPECT_EQ(player.ProductsHolder().ProductsCount(), 0);
 
-  for (const auto& [seconds, left] : {std::pair(0.05, 5), std::pair(0.4, 0)}) {
-    Push({0, -1});
-    Advance(seconds);
-    Push({0, 1});
-    Advance(seconds);
-    Push({0, 0});
-    Advance(4);
-    EXPECT_EQ(pile.FillState(), left);
+  for (const float way : {-1.f, 1.f}) {
+    Push({0, way});
+    Advance(0.7);
+    EXPECT_EQ(pile.FillState(), 5);
   }
-}
-
-TEST_F(ProductsStorageTest, WalkingOffThePlayerTakesNothingAlongThatHeHasJustPutBack) {
-  auto& pile = AddPile("pile", "Test/Wheat", 5);
-  auto& player = AddPlayer();
-  player.Owner().SetPosition({0, 0, -1});
-  Advance(4);
-  player.PutBackProducts({});
-  Advance(4);
-
-  Push({0.2, 0});
-  Advance(1);
-  EXPECT_EQ(pile.FillState(), 5);
   Push({0, 0});
-  Advance(4);
-  EXPECT_EQ(pile.FillState(), 0) << "he has stopped beside it again";
-}
-
-TEST_F(ProductsStorageTest, WhatThePlayerPutsBackReturnsToHimOnceATutorialLeadsHimToThePile) {
-  auto& pile = AddPile("pile", "Test/Wheat", 5);
-  auto& player = AddPlayer();
-  player.Owner().SetPosition({0, 0, -1});
-  Advance(4);
-  player.PutBackProducts({});
-  Advance(2);
-  ASSERT_EQ(pile.FillState(), 5);
-
-  auto& markedPlace = container->Get<TutorialPlayStateProxy>().MarkedPlace;
-  markedPlace = pile.Owner().Position();
-  Advance(1);
-  EXPECT_LT(pile.FillState(), 5);
-  markedPlace.reset();
   Advance(4);
   EXPECT_EQ(pile.FillState(), 0);
 }
 
 TEST_F(ProductsStorageTest, APileThatRefusedOtherGoodsGivesItsOwnOnceThePlayerHasPutThemBack) {
-  const Ref<SceneObject> camera = scene->Create("camera");
-  camera->Add<Camera>();
-  camera->SetPosition({0, 30, -25});
   auto& pile = AddPile("pile", "Test/Wheat", 5);
   AddPile("other", "Test/Pumpkin", 0).Owner().SetPosition({9, 0, 0});
   auto& player = AddPlayer();
