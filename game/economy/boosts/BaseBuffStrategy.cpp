@@ -61,6 +61,7 @@ void BaseBuffStrategy::SpawnBuff() {
         Format("Cannot get spawn point for {0} buff type, skipping spawn process and activating cooldown", Type()));
     return StartCooldown();
   }
+  if (!HasSomethingToOffer()) return StartCooldown();
   _state = BuffLifecycleState::ReadyToShow;
   _currentSpawnPoint = point;
   point->IsBusy = true;

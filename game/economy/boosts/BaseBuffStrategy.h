@@ -33,6 +33,8 @@ class BaseBuffStrategy : public Object, public IBuffStrategy {
  protected:
   // Resumes an effect saved by an earlier session and returns true, if there is one.
   virtual bool TryResumeSavedEffect() { return false; }
+  // Asked when a pickup is due. While it is false, another cooldown starts in place of the pickup.
+  virtual bool HasSomethingToOffer() const { return true; }
   // Loads the popup and gives it the data specific to the type. Null if it cannot be loaded.
   virtual Task<Ref<BaseBuffPopup>> LoadPopup() = 0;
   // Applies an accepted offer. The timer is stopped and the view hidden. Must set the state to Collected, release the

@@ -32,6 +32,8 @@ class MetaCurrencyBuffStrategy : public BaseBuffStrategy {
   void Construct(PanelLoader<MetaCurrencyBuffPopup>& popupLoader, Mall::LevelDecorator& levelDecorator);
 
  protected:
+  // Stars from the store unlock the boost before any gate is open, and a prize of 0 must not be sold.
+  bool HasSomethingToOffer() const override { return GetPrize() > 0; }
   Task<Ref<BaseBuffPopup>> LoadPopup() override;
   void OnBuffCollected() override;
   UiSounds PickupSound() const override { return UiSounds::MoneyBuffPickupSound; }

@@ -540,5 +540,19 @@ TEST_F(Warehouse, MetaBoostPaysTheHighestRewardOfTheOpenGates) {
   EXPECT_EQ(mall.Balance(Crystals), 0);
 }
 
+// Stars from the store unlock the boost before the first packing table.
+TEST_F(Warehouse, MetaBoostIsNotOfferedUntilAGateIsOpen) {
+  WarehouseSave().StarsEarned().Money(300).Write(Folder());
+  PlayedWarehouse mall(Options());
+  const auto views = mall.CurrentScene().FindAll<BuffView>();
+  const BuffView& pickup = **std::ranges::find(views, BuffType::MetaCurrency, &BuffView::Type);
+  const auto isOffered = [&] { return pickup.Owner().IsActive(); };
+  EXPECT_FALSE(mall.IdleUntil(isOffered, 250));
+
+  mall.Buy("Line1/Area");
+  ASSERT_TRUE(mall.Gate().IsOpenGate());
+  EXPECT_TRUE(mall.IdleUntil(isOffered, 250));
+}
+
 }  // namespace
 }  // namespace Tidewell
