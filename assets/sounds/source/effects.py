@@ -183,7 +183,10 @@ def buying():
 
 
 def upgrade():
-    return mix(fanfare(["g4", "b4", "d5", "g5"], 0.06, 0.9), (0.18, 0.25 * bell(note("g6"), 0.7, 0.3)))
+    """Half a second: the advertisement that pays for a level starts when it ends."""
+    whole = mix(fanfare(["g4", "b4", "d5", "g5"], 0.05, 0.9), (0.15, 0.25 * bell(note("g6"), 0.7, 0.3)))
+    shape = swell(0.5, 0.002, 0.25)
+    return whole[: len(shape)] * shape
 
 
 def level_up():

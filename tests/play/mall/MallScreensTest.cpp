@@ -367,6 +367,13 @@ TEST_F(MallScreens, StaffRowCountsAdvertisementsAndTheLastOnePays) {
   }
 }
 
+TEST_F(MallScreens, AdvertisementForAStaffLevelBeginsWithinASecond) {
+  Start(MallSave().Shops(1));
+  OpenInGrocer("StaffRoom/Spot");
+  Tap("Hire/Advertisement");
+  EXPECT_TRUE(mall->IdleUntil([] { return IsShown("PlaceholderAd"); }, 1));
+}
+
 TEST_F(MallScreens, AdvertisementAskedForJustBeforeThePopupClosesStillBuysOneLevel) {
   Start(MallSave().Shops(1).Workers(1).Money(1000));
   OpenInGrocer("StaffRoom/Spot");
