@@ -1,6 +1,5 @@
 #include "game/goals/GoalsHudButtonController.h"
 
-#include "engine/core/ScopeExit.h"
 #include "framework/services/audio/AudioService.h"
 #include "game/conditions/BaseGoalsConfig.h"
 #include "game/conditions/GameConditionsController.h"
@@ -44,17 +43,8 @@ void GoalsHudButtonController::OnGoalsButtonShowStateChanged(bool isUnlocked) {
   if (!isUnlocked) return;
   _subscription = _goalsController->ReadyGetRewardsGoalModelInfos().CountProperty().Subscribe(
       [this](std::size_t rewards) { ShowNotification(rewards > 0); });
-  _goalReached =
-      _goalsController->ReadyGetRewardsGoalModelInfos().Added().Subscribe([this] { StartTask(AnnounceGoal()); });
-}
-
-Task<> GoalsHudButtonController::AnnounceGoal() {
-  if (_isAnnouncing) co_return;  // one purchase may reach several goals
-  _isAnnouncing = true;
-  const ScopeExit end([this] { _isAnnouncing = false; });
-  constexpr double Fanfare = 0.7;  // of the purchase or upgrade that most goals ask for; two at once are a muddle
-  co_await Seconds(Fanfare);
-  _audioService->PlaySound(FeedbackSounds::Goal);
+  _goalReached = _goalsController->ReadyGetRewardsGoalModelInfos().Added().Subscribe(
+      [this] { _audioService->PlaySound(FeedbackSounds::Goal); });
 }
 
 Task<> GoalsHudButtonController::OpenGoals() {

@@ -26,10 +26,8 @@ class GoalsHudButtonController : public BottomBarButtonController {
 
  private:
   void OnGoalsButtonShowStateChanged(bool isUnlocked);
-  Task<> AnnounceGoal();
   Task<> OpenGoals();
 
-  bool _isAnnouncing = false;
   GameGoalsController* _goalsController = nullptr;
   GameConditionsController* _conditionsController = nullptr;
   PanelLoader<GoalsPopup>* _goalsPopupLoader = nullptr;

@@ -162,7 +162,7 @@ void GoalsPopup::OnRewardTook(Ref<CompletedGoalModelInfo> goal) {
     _effects->PlayRewardTaken(row->second->Owner(), gapParent, _currenPositionTakeCurrency);
   }
   _gameGoalsController->TakeReward(goal);
-  if (!_infoPanelRoot->IsActive()) _audioService->PlaySound(UiSounds::LevelUp);  // else the celebration sounds
+  _audioService->PlaySound(UiSounds::LevelUp);
 }
 
 // ---- show-me

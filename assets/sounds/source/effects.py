@@ -198,12 +198,9 @@ def level_up():
 
 
 def goal():
-    """Ticked off: two notes that say yes."""
-    return room(
-        mix(0.8 * mallet(note("b5")), (0.11, mallet(note("e6"))), (0.11, 0.35 * string(note("e5"), 0.9, 0.8))),
-        0.35,
-        0.2,
-    )
+    """Ticked off: two notes that say yes, after the fanfare of the purchase that most goals ask for."""
+    yes = mix(0.8 * mallet(note("b5")), (0.11, mallet(note("e6"))), (0.11, 0.35 * string(note("e5"), 0.9, 0.8)))
+    return mix((0.7, room(yes, 0.35, 0.2)))
 
 
 def celebration():
