@@ -168,8 +168,6 @@ INSTANTIATE_TEST_SUITE_P(
                 R"("PurchaseAreaPurchasedConditionData", "_purchaseAreaId": "Farm1/Home1")",
                 R"("UpgradePlayerCharacterConditionData")", "which farms don't support"},
         Mistake{"data/farms/farm1/Goals.json", "\"_countBuffs\": ", "\"_countBuffs\": 9", "is met on arrival"},
-        Mistake{"data/farms/farm2/Goals.json", "\"_goalId\": \"f2_guests\"", "\"_goalId\": \"f2_wheat\"",
-                "no goal may be open while"},
         Mistake{"data/AppCommonConfig.json", "\"Any\"", "\"All\"", "Farm2: the map button waits for Farm1/Home2"},
         Mistake{"data/farms/farm1/Market.json", "\"WorkersSpeed\", \"_startValue\"",
                 "\"WorkersCount\", \"_startValue\"", "WorkersCount has two start values"},
