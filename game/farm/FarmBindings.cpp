@@ -42,7 +42,6 @@ void InstallFarm(Container& container) {
   InstallFarmPurchase(container);
   InstallFarmLevel(container);
   InstallGalleryUpgrades(container);
-  InstallFarmGoals(container);
   InstallGardens(container);
   InstallAnimals(container);
   InstallStorage(container);

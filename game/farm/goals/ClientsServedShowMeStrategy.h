@@ -5,7 +5,7 @@
 
 namespace Tidewell {
 
-// Never has a target, and so only gives its message. On a farm, ReceptionShowMeStrategy adds the target.
+// Never has a target, and so only gives its message.
 class ClientsServedShowMeStrategy : public BaseGoalShowMeStrategy<HotelClientsServedConditionData> {
  public:
   using Config = ClientsServedShowMeConfig;

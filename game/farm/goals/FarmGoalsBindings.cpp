@@ -1,7 +1,6 @@
 #include "game/farm/goals/FarmGoalsBindings.h"
 
 #include "game/farm/goals/FarmConditionData.h"
-#include "game/farm/goals/FarmShowMeKinds.h"
 #include "game/foundation/config/BaseStaticConditionData.h"
 
 namespace Tidewell {
@@ -11,7 +10,5 @@ void AddFarmGoalsComponents() {
                                     HotelClientsServedConditionData, PurchaseAreaPurchasedConditionData,
                                     ManyPurchaseAreaPurchasedConditionData>();
 }
-
-void InstallFarmGoals(Container& container) { container.Bind<FarmShowMeKinds>(); }
 
 }  // namespace Tidewell

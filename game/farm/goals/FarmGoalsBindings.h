@@ -4,6 +4,5 @@
 namespace Tidewell {
 
 void AddFarmGoalsComponents();
-void InstallFarmGoals(Container& container);
 
 }  // namespace Tidewell

@@ -13,8 +13,6 @@ class GalleryUpgradesIndicatorView : public Component, public IDisposable {
   void Dispose() override;
   // Keeps the badge hidden until called with false.
   void ForceHideNotification(bool hide);
-  // Null before Initialize and after Dispose.
-  const GalleryUpgradesManager* UpgradesManager() const { return _upgradesManager; }
 
  private:
   void TryChangeStateUpgradeIndication();

@@ -37,8 +37,6 @@ class FarmWaterGenerator : public Component, public IDisposable {
   void Dispose() override;
 
   void SetAdBalloonDisabledPermanently(bool isDisabled);
-  // Where the player pumps. Inactive during automation.
-  const CancellablePlayerTrigger& PlayerTrigger() const { return *_playerTrigger; }
 
  private:
   Task<> ProduceWhilePlayerIsThere(PlayerVisit visit);

@@ -13,7 +13,6 @@ void GoalsShowMeConfig::DescribeFields(FieldList<GoalsShowMeConfig>& f) {
   CONFIG_FIELD(AnyManagersLevelStaffShowMeConfig).Required();
   CONFIG_FIELD(FullyBuildingShopShowMeConfig).Required();
   CONFIG_FIELD(ShopLevelRangeShowMeConfig).Required();
-  CONFIG_FIELD(FarmPlaceShowMeConfig).Required();
 }
 
 }  // namespace Tidewell

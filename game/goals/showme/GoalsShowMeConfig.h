@@ -84,25 +84,6 @@ struct ShopLevelRangeShowMeConfig {
   std::string MessageWhenShopDontFullCompleted;
 };
 
-// For the farm's strategies. Two messages for a place that is not for sale yet, one for the upgrades of a place that is
-// not built, and one for a player who has to wait or carries what nobody needs now.
-struct FarmPlaceShowMeConfig {
-  FIELDS(FarmPlaceShowMeConfig) {
-    CONFIG_FIELD(CameraDistance).Range(1, 1000);
-    CONFIG_FIELD(VfxTemplate).Required();
-    CONFIG_FIELD(MessageWhenNotForSale).Required();
-    CONFIG_FIELD(MessageWhenEarningsAreMissing).Required().Tip("{0}: the money still to be earned");
-    CONFIG_FIELD(MessageWhenNotBuilt).Required();
-    CONFIG_FIELD(MessageWhenNothingCanBeEarned).Required();
-  }
-  float CameraDistance = 34;
-  TemplateRef<SceneObject> VfxTemplate;
-  std::string MessageWhenNotForSale;
-  std::string MessageWhenEarningsAreMissing;
-  std::string MessageWhenNotBuilt;
-  std::string MessageWhenNothingCanBeEarned;
-};
-
 // Settings of the show-me feature and of its strategies.
 struct GoalsShowMeConfig {
   DECLARE_FIELDS(GoalsShowMeConfig);
@@ -116,7 +97,6 @@ struct GoalsShowMeConfig {
   Tidewell::StaffShowMeConfig AnyManagersLevelStaffShowMeConfig;
   Tidewell::FullyBuildingShopShowMeConfig FullyBuildingShopShowMeConfig;
   Tidewell::ShopLevelRangeShowMeConfig ShopLevelRangeShowMeConfig;
-  Tidewell::FarmPlaceShowMeConfig FarmPlaceShowMeConfig;
 
   // How long the camera stays on the target.
   TimeSpan DurationHoldFollowCameras() const { return TimeSpan::FromSeconds(DurationHoldFollowCamerasInSeconds); }
