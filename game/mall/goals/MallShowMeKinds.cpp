@@ -1,9 +1,6 @@
 #include "game/mall/goals/MallShowMeKinds.h"
 
 #include "engine/core/ScopeExit.h"
-#include "engine/input/Input.h"
-#include "engine/ui/RectTransform.h"
-#include "engine/ui/widgets/Button.h"
 #include "engine/ui/widgets/Joystick.h"
 #include "framework/ui/PanelLoader.h"
 #include "game/characters/player/ILazyPlayerInstanceProvider.h"
@@ -12,23 +9,17 @@
 #include "game/foundation/session/PlayerInputLock.h"
 #include "game/goals/showme/GoalsShowMeConfig.h"
 #include "game/goals/showme/HighlightObjectShowMeFacade.h"
-#include "game/interactive/objects/CurrencyStack.h"
 #include "game/interactive/purchase/PurchaseAreasRegister.h"
 #include "game/interactive/zones/OpenPopupZone.h"
 #include "game/mall/conditions/MallConditionData.h"
-#include "game/mall/config/MallShopsConfig.h"
-#include "game/mall/config/OldMallConfigsProviderService.h"
 #include "game/mall/hud/OldGameScreen.h"
 #include "game/mall/level/LevelDecorator.h"
 #include "game/mall/level/MallZone.h"
 #include "game/mall/objects/OldCashBox.h"
-#include "game/mall/popups/BuyShopPopup.h"
-#include "game/mall/purchase/OldShopPurchaseZone.h"
 #include "game/mall/saves/OldPlayerProgressProfile.h"
 #include "game/mall/shops/Shop.h"
 #include "game/mall/stock/GateOrderController.h"
 #include "game/mall/stock/Stock.h"
-#include "game/mall/stock/StockPurchaseAreas.h"
 
 namespace Tidewell {
 namespace {
@@ -132,13 +123,10 @@ class ShopLevelRangeShowMeStrategy : public MallPlaceShowMeStrategy<ShopLevelRan
   }
 };
 
-// Shows the nearest place that pays the currency: a cash box for Money, an open gate for Meta or, before there is one,
-// the warehouse's price. An empty pile can't be seen, so the mark where the player earns the currency takes its place.
+// Shows the nearest pile of the currency: a cash box's for Money, an open gate's for Meta.
 class CurrencyAccumulatedShowMeStrategy : public MallPlaceShowMeStrategy<CurrencyAccumulatedConditionData> {
  public:
-  using Super = MallPlaceShowMeStrategy;
   using Config = CurrencyAccumulatedShowMeConfig;
-  void Construct(PurchaseAreasRegister& areas) { _areas = &areas; }
   void Initialize(const IConditionData& data) override {
     MallPlaceShowMeStrategy::Initialize(data);
     if (Data() && !Is(ConsumableCurrencyTypes::Money) && !Is(ConsumableCurrencyTypes::Meta)) LogUnsupportedCurrency();
@@ -162,61 +150,48 @@ class CurrencyAccumulatedShowMeStrategy : public MallPlaceShowMeStrategy<Currenc
   }
   Targets FindTargets() const override {
     if (Is(ConsumableCurrencyTypes::Money)) return FindCashBoxes();
-    if (!Is(ConsumableCurrencyTypes::Meta)) return {};
-    const Targets gates = FindGates();
-    return gates.empty() ? FindPriceOfWarehouse() : gates;
-  }
-  Targets FindPriceOfWarehouse() const {
-    for (const auto& [id, area] : _areas->ActivatePurchasingPurchaseAreas())
-      if (dynamic_cast<const StockPurchaseArea*>(area.Get())) return {&area->AreaIndicator()};
+    if (Is(ConsumableCurrencyTypes::Meta)) return FindGates();
     return {};
   }
   Targets FindCashBoxes() const {
-    Targets places;
+    Targets piles;
     for (const Shop* shop : _levelDecorator->Shops())
       for (const BaseShopObject* object : shop->GetPurchasedShopObjects(ShopElementType::Cashbox))
-        if (const auto* cashBox = dynamic_cast<const OldCashBox*>(object)) places.push_back(&PlaceOf(*cashBox));
-    return places;
-  }
-  static SceneObject& PlaceOf(const OldCashBox& cashBox) {
-    if (cashBox.CurrencyStack().RxCurrentFinalIncome() > 0) return cashBox.MoneyStackTransform();
-    return cashBox.IsAutomated() ? cashBox.Owner() : cashBox.GetWorkerInteractionPoint();
+        if (const auto* cashBox = dynamic_cast<const OldCashBox*>(object))
+          piles.push_back(&cashBox->MoneyStackTransform());
+    return piles;
   }
   Targets FindGates() const {
-    Targets places, gates;
+    Targets piles;
     if (const Stock* stock = _levelDecorator->FindStock()) {
       for (const auto& gate : stock->GateOrderControllers()) {
         if (!gate->IsOpenGate()) continue;
-        gates.push_back(&gate->Owner());
-        if (SceneObject* place = gate->FindRewardPlace()) places.push_back(place);
+        SceneObject* pile = gate->FindRewardPlace();
+        piles.push_back(pile ? pile : &gate->Owner());
       }
     }
-    return places.empty() ? gates : places;
+    return piles;
   }
-
-  const PurchaseAreasRegister* _areas = nullptr;
 };
 
-// Shows the first open purchase area of the shop or, if it isn't built yet, the plot on which it can be built now.
+// Shows the first open purchase area of the shop.
 class FullyBuildingShopShowMeStrategy : public MallPlaceShowMeStrategy<FullyBuildingShopObjectsConditionData> {
  public:
   using Super = MallPlaceShowMeStrategy;
   using Config = FullyBuildingShopShowMeConfig;
-  void Construct(PurchaseAreasRegister& areas, OldMallConfigsProviderService& mallConfigsProvider) {
-    _purchaseAreasRegister = &areas;
-    _shopsConfig = &mallConfigsProvider.ShopsConfig();
-  }
+  void Construct(PurchaseAreasRegister& areas) { _purchaseAreasRegister = &areas; }
 
-  bool CanShowShowMe() override { return IsBuilt() || !FindTargets().empty(); }
+  bool CanShowShowMe() override { return IsBuilt(); }
   std::string GetMessage() override { return GetConfig().MessageWhenShowMeUnavailable; }
   Task<> ShowAsync(CancellationToken token) override {
     constexpr const char* Tag = "FullyBuildingShopShowMeStrategy";
     const ShopTypes type = Data()->ShopType();
-    if (!FindTargets().empty()) return ShowNearest(GetConfig().VfxTemplate, GetConfig().CameraDistance, token);
-    if (IsBuilt())
+    if (!IsBuilt())
+      CoreLogger::LogError(Tag, Format("Target Shop '{0}' does not exist in progress", type));
+    else if (FindTargets().empty())
       CoreLogger::LogError(Tag, Format("Target Shop '{0}' does not have target purchase area of'{1}'", type, type));
     else
-      CoreLogger::LogError(Tag, Format("Target Shop '{0}' does not exist in progress", type));
+      return ShowNearest(GetConfig().VfxTemplate, GetConfig().CameraDistance, token);
     return {};
   }
 
@@ -227,28 +202,15 @@ class FullyBuildingShopShowMeStrategy : public MallPlaceShowMeStrategy<FullyBuil
     return std::ranges::find(built, Data()->ShopType(), &ShopProgressModel::ShopType) != built.end();
   }
   Targets FindTargets() const override {
-    const bool isBuilt = IsBuilt();
-    Targets prices;
-    for (const auto& [id, area] : _purchaseAreasRegister->ActivatePurchasingPurchaseAreas()) {
-      if (!area || !(isBuilt ? IsPriceOfShop(id) : IsPriceOfItsPlot(*area))) continue;
-      prices.push_back(&area->AreaIndicator());
-      if (isBuilt) break;
-    }
-    return prices;
-  }
-  bool IsPriceOfShop(const std::string& id) const { return id.find(EnumName(Data()->ShopType())) != id.npos; }
-  bool IsPriceOfItsPlot(const IOpenPurchaseArea& area) const {
-    const auto* plot = dynamic_cast<const OldShopPurchaseZone*>(&area);
-    if (!plot) return false;
-    const auto onOffer = BuyShopPopup::GetShopsToBuy(*_shopsConfig, *_progress, plot->ZoneId());
-    return std::ranges::count(onOffer, Data()->ShopType(), &ShopConfigModel::Type) > 0;
+    for (const auto& [id, area] : _purchaseAreasRegister->ActivatePurchasingPurchaseAreas())
+      if (area && id.find(EnumName(Data()->ShopType())) != id.npos) return {&area->AreaIndicator()};
+    return {};
   }
 
   const PurchaseAreasRegister* _purchaseAreasRegister = nullptr;
-  const MallShopsConfig* _shopsConfig = nullptr;
 };
 
-// Highlights the player's button on the heads-up screen, with input blocked. A tap on the button counts nevertheless.
+// Highlights the player's button on the heads-up screen, with input blocked.
 class UpgradePlayerCharacterShowMeStrategy : public BaseGoalShowMeStrategy<UpgradePlayerCharacterConditionData> {
  public:
   using Config = UpgradePlayerCharacterShowMeConfig;
@@ -266,29 +228,15 @@ class UpgradePlayerCharacterShowMeStrategy : public BaseGoalShowMeStrategy<Upgra
     const OldGameScreen* screen = _screenLoader->GetPanel();
     if (!screen) co_return;
     SceneObject& place = screen->HighlightUpgradePlayerCharacterVfxRoot();
-    const Weak<Button> button(place.GetInParents<Button>());
     const Weak<SceneObject> vfx = _config->VfxTemplate.Instantiate(*_container, &place);
-    {
-      const PlayerInputLock lock(_joystick);
-      const ScopeExit removeVfx([&vfx] {
-        if (vfx) vfx->Destroy();
-      });
-      for (const double end = Time::Now() + _config->DurationShowHighlight; Time::Now() < end && !IsTapped(button);)
-        co_await NextFrame(token);
-    }
-    if (IsTapped(button)) button->Click();
+    const PlayerInputLock lock(_joystick);
+    const ScopeExit removeVfx([&vfx] {
+      if (vfx) vfx->Destroy();
+    });
+    co_await Seconds(_config->DurationShowHighlight, token);
   }
 
  private:
-  static bool IsTapped(const Weak<Button>& button) {
-    const auto isOnButton = [&](const Touch& touch) {
-      const auto* rect = button->Owner().Get<RectTransform>();
-      const auto place = rect->ToLocal(touch.Position);
-      return touch.Phase == TouchPhase::Ended && place && rect->Contains(*place);
-    };
-    return button && std::ranges::any_of(Input::Touches(), isOnButton);
-  }
-
   Container* _container = nullptr;
   const Config* _config = nullptr;
   PanelLoader<OldGameScreen>* _screenLoader = nullptr;

@@ -73,7 +73,7 @@ void BuyShopPopup::Initialize() {
   PopupOf::Initialize();
   _currentSelectedShopPreview = ShopTypes::None;
   auto tile = _shopPreviews.begin();
-  for (const ShopConfigModel* shop : GetShopsToBuy(*_shopsConfig, *_progressProfile, _zoneId)) {
+  for (const ShopConfigModel* shop : GetShopsToBuy()) {
     if (tile == _shopPreviews.end()) break;
     if (const ShopBuyPreviewModel* previewModel = _shopsConfig->TryGetShopPreviewByType(shop->Type))
       Offer(**tile++, *shop, *previewModel);
@@ -92,16 +92,14 @@ void BuyShopPopup::DeInitialize() {
 
 void BuyShopPopup::HideByCloseButton() { ChooseShop(nullptr); }
 
-std::vector<const ShopConfigModel*> BuyShopPopup::GetShopsToBuy(const MallShopsConfig& shopsConfig,
-                                                                const OldPlayerProgressProfile& progress,
-                                                                BuyShopZoneId zoneId) {
-  std::vector<const ShopConfigModel*> shops = shopsConfig.Shops();
-  std::erase_if(shops, [&progress](const ShopConfigModel* shop) {
-    return std::ranges::count(progress.CurrentBuiltShops, shop->Type, &ShopProgressModel::ShopType) > 0;
+std::vector<const ShopConfigModel*> BuyShopPopup::GetShopsToBuy() const {
+  std::vector<const ShopConfigModel*> shops = _shopsConfig->Shops();
+  std::erase_if(shops, [this](const ShopConfigModel* shop) {
+    return std::ranges::count(_progressProfile->CurrentBuiltShops, shop->Type, &ShopProgressModel::ShopType) > 0;
   });
   // None is allowed only if a save has one of this zone's shops in another zone. The paid plot must not stay empty.
-  const auto isForbidden = [zoneId](const ShopConfigModel* shop) {
-    return std::ranges::count(shop->AllowedZoneIds, zoneId) == 0;
+  const auto isForbidden = [this](const ShopConfigModel* shop) {
+    return std::ranges::count(shop->AllowedZoneIds, _zoneId) == 0;
   };
   if (!std::ranges::all_of(shops, isForbidden)) std::erase_if(shops, isForbidden);
   return shops;

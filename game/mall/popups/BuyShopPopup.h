@@ -62,10 +62,6 @@ class BuyShopPopup : public PopupOf<const ShopConfigModel*> {
 
   void Construct(Container& container, OldMallConfigsProviderService& mallConfigsProvider,
                  OldPlayerProgressProfile& progressProfile, AudioService& audioService);
-  // The shops that a player can choose for the plot now.
-  static std::vector<const ShopConfigModel*> GetShopsToBuy(const MallShopsConfig& shopsConfig,
-                                                           const OldPlayerProgressProfile& progress,
-                                                           BuyShopZoneId zoneId);
   // Call before showing. Position and rotation are in world space.
   void Initialize(glm::vec3 shopPreviewPosition, glm::quat shopPreviewRotation, SceneObject& shopPreviewParent,
                   BuyShopZoneId zoneId);
@@ -76,6 +72,7 @@ class BuyShopPopup : public PopupOf<const ShopConfigModel*> {
   void HideByCloseButton() override;
 
  private:
+  std::vector<const ShopConfigModel*> GetShopsToBuy() const;
   void Offer(ShopPreview& tile, const ShopConfigModel& shop, const ShopBuyPreviewModel& previewModel);
   void ShowShopPreview(ShopTypes type);
   void ChooseShop(const ShopConfigModel* shop);

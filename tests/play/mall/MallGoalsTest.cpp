@@ -18,13 +18,12 @@
 #include "game/mall/conditions/MallConditionData.h"
 #include "game/mall/level/Level.h"
 #include "game/mall/managers/ShopManager.h"
+#include "game/mall/objects/OldCashBox.h"
 #include "game/mall/purchase/OldPurchaseArea.h"
-#include "game/mall/purchase/OldShopPurchaseZone.h"
 #include "game/mall/saves/CurrentShopProgressProfile.h"
 #include "game/mall/saves/OldPlayerProgressProfile.h"
 #include "game/mall/saves/StockProfile.h"
 #include "game/mall/shops/Shop.h"
-#include "game/mall/stock/StockPurchaseAreas.h"
 #include "tests/engine/platform/ChildProcess.h"
 #include "tests/play/mall/AutoplayedMall.h"
 #include "tests/play/mall/WarehouseSave.h"
@@ -131,14 +130,14 @@ TEST_F(MallGoals, ConditionsOfEarlierMallsAreMetAndThoseOfLaterOnesAreNot) {
   EXPECT_FALSE(isMet(3, "First"));
 }
 
-TEST_F(MallGoals, ShowMeExplainsInAnEmptyMallWhyThereIsNothingToShowButThePlotForSale) {
+TEST_F(MallGoals, ShowMeExplainsInAnEmptyMallWhyThereIsNothingToShow) {
   MallSave().Write(Folder());
   PlayedMall mall(Options());
 
   for (const GoalConfigInfo& goal : mall.Get<GameGoalsController>().GoalsConfig().GoalsInfo()) {
     const auto strategy = mall.Get<GoalsShowMeFactory>().TryCreate(*goal.ConditionData);
     ASSERT_TRUE(strategy) << goal.Id;
-    EXPECT_EQ(strategy->CanShowShowMe(), goal.Id == "m1_first_shop") << goal.Id;
+    EXPECT_FALSE(strategy->CanShowShowMe()) << goal.Id;
     EXPECT_NE(strategy->GetMessage(), "") << goal.Id;
   }
   const auto guests = mall.CurrentScene().GetContainer().Create<ClientsServedShowMeStrategy>();
@@ -160,7 +159,7 @@ TEST_F(MallGoals, ShowMeHighlightsThePlaceAndReturnsControl) {
       {"UpgradeStaff", R"("_shopType": "FoodMarket")", placeOf(grocer, "StaffRoom/Spot"), 0.1f},
       {"AnyManagersLevel", R"("_targetLevel": 1)", placeOf(grocer, "StaffRoom/Spot"), 0.1f},
       {"ShopLevelRange", R"("_shopType": "FoodMarket")", placeOf(grocer, "LevelSpot"), 0.1f},
-      {"CurrencyAccumulated", R"("_typeCurrency": "Money")", placeOf(grocer, "Desk/Object"), 0.1f},
+      {"CurrencyAccumulated", R"("_typeCurrency": "Money")", placeOf(grocer, "Desk/Object/Money"), 0.1f},
       {"FullyBuildingShopObjects", R"("_shopType": "Cloth")", boutique.Position(), 6},
   };
   for (const auto& one : cases) {
@@ -179,63 +178,12 @@ TEST_F(MallGoals, ShowMeHighlightsThePlaceAndReturnsControl) {
   const Task<> highlight = player->ShowAsync({});
   mall.Idle(1);
   EXPECT_TRUE(FindElement("ButtonHighlight/Arrow"));
-  mall.Idle(3.5);
-  EXPECT_FALSE(FindElement("ButtonHighlight/Arrow"));
-  EXPECT_TRUE(FindElement("Settings").CanBeTapped);
-}
-
-TEST_F(MallGoals, ATapOnTheButtonThatShowMeHighlightsOpensItsWindow) {
-  MallSave().Shops(1).Write(Folder());
-  PlayedMall mall(Options());
-  const auto strategy =
-      mall.Get<GoalsShowMeFactory>().TryCreate(Read("UpgradePlayerCharacter", R"("_targetLevel": 1)"));
-  const Task<> highlight = strategy->ShowAsync({});
-  mall.Idle(0.5);
   const auto input = New<ScriptedInput>();
   input->TapPoint(FindElement("Bar/Player").Center).Forget();
-  mall.Idle(1);
-  EXPECT_TRUE(highlight.IsDone());
-  EXPECT_TRUE(FindElement("PlayerCharacter/Window"));
-}
-
-TEST_F(MallGoals, ShowMeLeadsToThePlotForSaleOnlyIfTheShopOfTheGoalIsOnOfferThere) {
-  const struct {
-    int CompleteShops;
-    bool HasUnfinishedShop, IsOnOffer;
-  } cases[] = {{5, false, false}, {6, true, false}, {7, false, true}};
-  for (const auto& one : cases) {
-    SCOPED_TRACE(one.CompleteShops);
-    std::filesystem::remove_all(Folder() + "/mall");
-    MallSave save;
-    save.Shops(one.CompleteShops);
-    if (one.HasUnfinishedShop) save.Shop(ShopTypes::RestRoom, /*isComplete=*/false);
-    save.Write(Folder());
-    PlayedMall mall(Options());
-    const auto strategy =
-        mall.Get<GoalsShowMeFactory>().TryCreate(Read("FullyBuildingShopObjects", R"("_shopType": "BarShop")"));
-
-    ASSERT_EQ(strategy->CanShowShowMe(), one.IsOnOffer);
-    if (!one.IsOnOffer) continue;
-    const Task<> flight = strategy->ShowAsync({});
-    const auto plots = mall.CurrentScene().FindAll<OldShopPurchaseZone>(false);
-    const auto forSale = std::ranges::find_if(plots, [](const auto* plot) { return plot->IsActive(); });
-    ASSERT_NE(forSale, plots.end());
-    const glm::vec3 price = (*forSale)->AreaIndicator().Position();
-    EXPECT_LT(glm::distance(mall.CurrentScene().Roots().back()->Position(), price), 0.1f);
-    EXPECT_TRUE(mall.IdleUntil([&] { return flight.IsDone(); }, 8));
-  }
-}
-
-TEST_F(MallGoals, ShowMeLeadsWhoNeedsStarsToTheWarehouseThatIsForSale) {
-  MallSave().Shops(4).Write(Folder());
-  PlayedMall mall(Options());
-  const auto strategy =
-      mall.Get<GoalsShowMeFactory>().TryCreate(Read("CurrencyAccumulated", R"("_typeCurrency": "Meta")"));
-  ASSERT_TRUE(strategy->CanShowShowMe());
-  const Task<> flight = strategy->ShowAsync({});
-  const auto* price = mall.CurrentScene().FindFirst<StockPurchaseArea>();
-  EXPECT_LT(glm::distance(mall.CurrentScene().Roots().back()->Position(), price->AreaIndicator().Position()), 0.1f);
-  EXPECT_TRUE(mall.IdleUntil([&] { return flight.IsDone(); }, 8));
+  mall.Idle(3.5);
+  EXPECT_FALSE(FindElement("ButtonHighlight/Arrow"));
+  EXPECT_FALSE(FindElement("PlayerCharacter/Window")) << "the tap is forgotten";
+  EXPECT_TRUE(FindElement("Settings").CanBeTapped);
 }
 
 // Whether the player sees a mark, a price or a building there, and not just the floor of a room or of an empty pile.
@@ -255,6 +203,8 @@ TEST_F(MallGoals, ShowMeHighlightsAMarkOrAnObjectForEachGoalOfEachMall) {
     PlayedMall mall(Options());
     mall.ClosesPopups = true;
     mall.Idle(1);
+    for (const OldCashBox* desk : mall.CurrentScene().FindAll<OldCashBox>(false))
+      desk->CurrencyStack().AddRawIncome(10);
     int shown = 0;
     for (const GoalConfigInfo& goal : mall.Get<GameGoalsController>().GoalsConfig().GoalsInfo()) {
       SCOPED_TRACE(goal.Id);
