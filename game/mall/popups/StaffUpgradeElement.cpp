@@ -11,25 +11,12 @@ void StaffUpgradeElement::Initialize(StaffUpgradeType staffUpgradeType,
   _staffManagementUpgrader = &staffManagementUpgrader;
   BaseUpgradeElement::Initialize(&hasUpgrade, &staffManagementUpgrader.GetRxUpgradeProgress(staffUpgradeType),
                                  adsService);
-  _subscriptions +=
-      staffManagementUpgrader.GetRxUpgradeProgress(StaffUpgradeType::Employee).SubscribeToChanges([this](int) {
-        UpdateView();
-      });
-}
-
-bool StaffUpgradeElement::IsWithoutWorker() const {
-  return _staffUpgradeType != StaffUpgradeType::Employee &&
-         _staffManagementUpgrader->GetRxUpgradeProgress(StaffUpgradeType::Employee) == 0;
 }
 
 UpgradeStateInfo StaffUpgradeElement::GetStateInfo() const {
   UpgradeStateInfo state = _staffManagementUpgrader->GetStateInfo(_staffUpgradeType);
   // Unlike a farm's, a staff level that states no number of advertisements is sold for one.
   state.NeededRewards = std::max(state.NeededRewards, 1);
-  if (IsWithoutWorker()) {
-    state.IsConditionCompleted = false;
-    state.ConditionDescription = _noWorkerText;
-  }
   return state;
 }
 

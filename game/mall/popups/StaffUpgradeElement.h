@@ -6,14 +6,10 @@ namespace Tidewell {
 class StaffManagementUpgrader;
 enum class StaffUpgradeType;
 
-// One row of a staff popup: a stat of the shop's or the warehouse's staff. Speed and capacity are sold once there is a
-// worker to have them.
+// One row of a staff popup: a stat of the shop's or the warehouse's staff.
 class StaffUpgradeElement : public BaseUpgradeElement {
  public:
-  FIELDS(StaffUpgradeElement) {
-    f.Base<BaseUpgradeElement>();
-    FIELD(_noWorkerText).Tip("shown in place of the price while no worker is hired");
-  }
+  FIELDS(StaffUpgradeElement) { f.Base<BaseUpgradeElement>(); }
 
   // The upgrader must stay valid until Dispose.
   void Initialize(StaffUpgradeType staffUpgradeType, const StaffManagementUpgrader& staffManagementUpgrader,
@@ -23,9 +19,6 @@ class StaffUpgradeElement : public BaseUpgradeElement {
   UpgradeStateInfo GetStateInfo() const override;
   bool CanUpgrade() const override;
   std::string FormatPrice(int price) const override { return std::to_string(price); }
-  bool IsWithoutWorker() const;
-
-  std::string _noWorkerText;
 
   StaffUpgradeType _staffUpgradeType{};
   const StaffManagementUpgrader* _staffManagementUpgrader = nullptr;

@@ -316,8 +316,8 @@ TEST_F(MallScreens, TapOnAnotherShopWhileTheChoiceClosesChangesNothing) {
 
 // ---- staff and managers
 
-TEST_F(MallScreens, StaffRowSellsForMoneyUntilItIsShortOrAtItsMaximum) {
-  Start(MallSave().Shops(1).Workers(1).Money(169));
+TEST_F(MallScreens, StaffRowSellsForMoneyUntilItIsShortOrAtItsMaximumAlsoWithoutAWorker) {
+  Start(MallSave().Shops(1).Money(169));
   OpenInGrocer("StaffRoom/Spot");
   Tap("Speed/Money");
   Tap("Speed/Money");
@@ -331,22 +331,6 @@ TEST_F(MallScreens, StaffRowSellsForMoneyUntilItIsShortOrAtItsMaximum) {
   EXPECT_FALSE(IsShown("Speed/Money"));
   EXPECT_THAT(Events("employee_upgrade"),
               ElementsAre(HasSubstr(R"("FoodMarket_shop")"), HasSubstr(R"("level":2,"currency_upgrade":"Coins")")));
-}
-
-TEST_F(MallScreens, SpeedAndLoadAreSoldOnlyOnceAHelperIsHired) {
-  Start(MallSave().Shops(1).Money(1000));
-  OpenInGrocer("StaffRoom/Spot");
-  for (const std::string row : {"Speed", "Capacity"}) {
-    EXPECT_EQ(Text(row + "/Condition"), "Hire a helper\nfirst");
-    EXPECT_FALSE(IsShown(row + "/Money") || IsShown(row + "/Advertisement"));
-  }
-
-  Tap("Hire/Money");
-
-  for (const std::string row : {"Speed", "Capacity"}) {
-    EXPECT_FALSE(IsShown(row + "/Condition"));
-    EXPECT_TRUE(IsShown(row + "/Money") && IsShown(row + "/Advertisement"));
-  }
 }
 
 TEST_F(MallScreens, StaffRowCountsAdvertisementsAndTheLastOnePays) {
