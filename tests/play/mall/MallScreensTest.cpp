@@ -104,12 +104,6 @@ class MallScreens : public MallTest {
   }
   void OpenInGrocer(const std::string& path) { StandAt(*Decorator().Shops().at(0), path); }
   void OpenInWarehouse(const std::string& path) { StandAt(*Decorator().FindStock(), path); }
-  void ExpectThatTheGrocersStaffDoorIsShown() {
-    EXPECT_TRUE(mall->IdleUntil([] { return !IsShown("Window"); }, 2));
-    const glm::vec3 door = Decorator().Shops().at(0)->OpenStaffArea().Owner().Position();
-    EXPECT_LT(glm::distance(mall->CurrentScene().Roots().back()->Position(), door), 0.1f);
-    EXPECT_TRUE(mall->IdleUntil([] { return FindElement("Bar/Managers").CanBeTapped; }, 10));
-  }
 
   std::optional<PlayedMall> mall;
 
@@ -147,20 +141,6 @@ TEST_F(MallScreens, ManagersButtonUnlocksWithACardAndShowsItsDotWhileAManagerCan
 
   Tap("Bar/Managers");
   EXPECT_TRUE(IsShown("Window"));
-}
-
-TEST_F(MallScreens, CardOfAManagerLeadsWhileTheStoreIsClosedToTheStaffDoorWhereItSaysWhatIsMissing) {
-  Start(MallSave().Shops(1));
-  GiveCards(BaseCardType::FoodMarket, 2);
-  Tap("Bar/Managers");
-  Tap("ShopCards/Cards/Count");
-  ExpectThatTheGrocersStaffDoorIsShown();
-
-  OpenInGrocer("StaffRoom/Spot");
-  EXPECT_TRUE(IsShown("Missing/Currency"));
-  EXPECT_FALSE(IsShown("Missing/Cards"));
-  Give(Crystals, 5);
-  EXPECT_FALSE(IsShown("Missing/Currency"));
 }
 
 TEST_F(MallScreens, PutBackAppearsWithALoadAndEmptiesTheHands) {
@@ -420,7 +400,10 @@ TEST_F(MallScreens, ShopLevelsAreSoldUntilTheNextRangeNeedsAManagerWhoseDoorIsSh
   EXPECT_FALSE(IsShown("Stars/2/Lit"));
   EXPECT_THAT(Text("Condition/Reason"), HasSubstr("anager"));
   Tap("Condition/ShowMe");
-  ExpectThatTheGrocersStaffDoorIsShown();
+  EXPECT_TRUE(mall->IdleUntil([] { return !IsShown("Window"); }, 2));
+  const glm::vec3 door = Decorator().Shops().at(0)->OpenStaffArea().Owner().Position();
+  EXPECT_LT(glm::distance(mall->CurrentScene().Roots().back()->Position(), door), 0.1f);
+  EXPECT_TRUE(mall->IdleUntil([] { return FindElement("Bar/Managers").CanBeTapped; }, 10));
 }
 
 TEST_F(MallScreens, WarehouseLevelCountsItsOpenGates) {

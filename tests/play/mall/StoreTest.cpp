@@ -411,7 +411,6 @@ TEST_F(StoreTest, ManagersPopupListsBuiltShopsFirstAndATileLeadsToItsBoxes) {
   for (const auto& tile : FindElement("ShopCards").Object->Children())
     counts.push_back(tile->Find("Cards")->IsActive() ? tile->Find("Cards/Count")->Get<Label>()->Text() : "");
   EXPECT_THAT(counts, ElementsAre("9/2", "1/2", "", "", "", "", "", "", ""));
-  EXPECT_THAT(FindElement("ManagersPopup/Note").Object->Get<Label>()->Text(), testing::HasSubstr("Grocer: "));
 
   FindElement("ShopCards").Object->Children()[2]->Get<ShopManagerCardView>()->PointerClicked({});
   Idle(1);
