@@ -62,7 +62,7 @@ class OfflineMallIncomePlayerActivityRegister : public Object, public IDisposabl
   // Records the time now, once more after the interval, and when the application loses focus or quits.
   void StartTrackingActivity();
   void PauseTrackingActivity();
-  // Empty if nothing was ever recorded; negative if the clock went back.
+  // Empty if nothing was ever recorded.
   std::optional<float> TryGetOfflineMinutes() const;
 
  private:
