@@ -127,7 +127,7 @@ void BaseHex::ShowBuyLabel() {
 
 void BaseHex::UpdateBuyLabelColor(int coins) {
   const bool isEnough = coins >= _hexCost;
-  _buyLabel->SetTextColor(isEnough ? _config->EnoughCoinsColor() : _config->NotEnoughCoinsColor);
+  _buyLabel->SetTextColor(isEnough ? _config->EnoughCoinsColor : _config->NotEnoughCoinsColor);
   _buyLabel->SetAffordable(isEnough);
 }
 

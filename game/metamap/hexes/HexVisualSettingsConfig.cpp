@@ -12,10 +12,10 @@ void LogError(const std::string& message) { CoreLogger::LogError("HexVisualSetti
 
 void HexVisualSettingsConfig::DescribeFields(FieldList<HexVisualSettingsConfig>& f) {
   CONFIG_FIELD(BuyLabelPrefab).Required();
-  FIELD(_enoughCoinsColor);
+  CONFIG_FIELD(EnoughCoinsColor);
   CONFIG_FIELD(NotEnoughCoinsColor);
   CONFIG_FIELD(HexNotWorkingBubblePrefab).Required();
-  FIELD(_hexIsBrokenIcon).Model();
+  CONFIG_FIELD(HexIsBrokenIcon).Model();
   CONFIG_FIELD(HexIsMissingIcon).Model();
   CONFIG_FIELD(HexTypeIcons);
   CONFIG_FIELD(BlinkVfxData);

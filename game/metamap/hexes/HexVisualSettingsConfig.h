@@ -52,18 +52,15 @@ struct HexVisualSettingsConfig {
 
   DECLARE_FIELDS(HexVisualSettingsConfig);
   TemplateRef<HexBuyLabel> BuyLabelPrefab;
-  Color _enoughCoinsColor, NotEnoughCoinsColor;
+  Color EnoughCoinsColor, NotEnoughCoinsColor;
   TemplateRef<HexNotWorkingBubble> HexNotWorkingBubblePrefab;
-  std::string _hexIsBrokenIcon, HexIsMissingIcon;
+  std::string HexIsBrokenIcon, HexIsMissingIcon;
   std::vector<HexTypeIconData> HexTypeIcons;
   MaterialBlinkVfxData BlinkVfxData;
   std::string RoadMeshNaming = "Road";
   std::vector<HexToneMeshConfigData> HexToneMeshData;
   std::vector<RoadToneMeshConfigData> RoadToneMeshData;
   std::vector<DecorToneMeshConfigData> DecorToneMeshData;
-
-  Color EnoughCoinsColor() const { return _enoughCoinsColor; }
-  const std::string& HexIsBrokenIcon() const { return _hexIsBrokenIcon; }
 
   // These three log an error and return empty names if there is no entry. An empty mesh name is no error.
   TileTones GetHexToneMeshByColorMesh(const std::string& colorMesh) const;

@@ -62,10 +62,9 @@ void HexWorkStatusController::TryDisableHexWorkByOtherHex(const WorkInterruption
   if (!_hexNotWorkingBubble)
     _hexNotWorkingBubble = SpawnOverHex(_poolsManager, _config.HexNotWorkingBubblePrefab, _hexMeshController.Owner());
   if (!_hexNotWorkingBubble) return;
-  _hexNotWorkingBubble->SetData(
-      _config.GetHexTypeIcon(interruptionSource.HexType),
-      interruptionSource.IsSourceBroken ? _config.HexIsBrokenIcon() : _config.HexIsMissingIcon,
-      interruptionSource.HexPos);
+  _hexNotWorkingBubble->SetData(_config.GetHexTypeIcon(interruptionSource.HexType),
+                                interruptionSource.IsSourceBroken ? _config.HexIsBrokenIcon : _config.HexIsMissingIcon,
+                                interruptionSource.HexPos);
 }
 
 WorkInterruptionSource HexWorkStatusController::AsInterruptionSource() const {
