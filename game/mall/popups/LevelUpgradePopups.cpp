@@ -6,9 +6,6 @@
 #include "framework/services/audio/AudioService.h"
 #include "game/foundation/bridges/SoundKeys.h"
 #include "game/foundation/config/PriceOptionViewConfig.h"
-#include "game/goals/showme/GoalsShowMeConfig.h"
-#include "game/goals/showme/HighlightObjectShowMeFacade.h"
-#include "game/interactive/zones/OpenPopupZone.h"
 #include "game/mall/config/MallShopsConfig.h"
 #include "game/mall/converters/ConverterConfigs.h"
 #include "game/mall/converters/ConverterUpgradeController.h"
@@ -101,37 +98,13 @@ void ShopLevelUpgradePopup::DescribeFields(FieldList<ShopLevelUpgradePopup>& f) 
   FIELD(_keyLevelProfitTextFormat).Tip("{0}: percent that the last level of the range adds");
   FIELD(_upgradeCondition).Required();
   FIELD(_upgradeConditionText).Required();
-  FIELD(_showStaffDoorButton).Required();
   FIELD(_shopRangeStars).Tip("one for each level range");
 }
 
-void ShopLevelUpgradePopup::Construct(HighlightObjectShowMeFacade& showMeFacade, GoalsShowMeConfig& showMeConfig) {
-  _showMeFacade = &showMeFacade;
-  _showMeConfig = &showMeConfig;
-}
-
-void ShopLevelUpgradePopup::SetData(const ShopBuyPreviewModel& previewModel, IShopLevelUpgrader& upgradeController,
-                                    const OpenPopupZone& staffDoor) {
+void ShopLevelUpgradePopup::SetData(const ShopBuyPreviewModel& previewModel, IShopLevelUpgrader& upgradeController) {
   _shopTitle->SetText(previewModel.Title);
   _shopIcon->SetIcon(previewModel.Icon);
   _levelUpgrader = &upgradeController;
-  _staffDoor = staffDoor;
-}
-
-void ShopLevelUpgradePopup::Initialize() {
-  BaseLevelUpgradePopup::Initialize();
-  _showStaffDoorButton->Owner().SetActive(_staffDoor->IsActiveAndEnabled());
-  Disposers() += _showStaffDoorButton->Clicked().Subscribe([this] { ShowStaffDoor(); });
-}
-
-void ShopLevelUpgradePopup::ShowStaffDoor() {
-  if (IsHiddenOrHiding(State()) || !_staffDoor) return;
-  Hide();
-  const StaffShowMeConfig& view = _showMeConfig->AnyManagersLevelStaffShowMeConfig;
-  _showMeFacade
-      ->ShowCameraWithVfx(&_staffDoor->Owner(), view.StaffAreaHighlightVfxTemplate, view.CameraDistance,
-                          _showMeConfig->DurationHoldFollowCameras(), {})
-      .Forget();
 }
 
 void ShopLevelUpgradePopup::UpdateView() {

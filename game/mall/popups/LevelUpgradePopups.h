@@ -21,12 +21,9 @@ struct ConverterPreviewConfigData;
 class CurrencyShowMeManager;
 class DefaultProductConverterUpgradeController;
 class GateOrderController;
-struct GoalsShowMeConfig;
-class HighlightObjectShowMeFacade;
 struct IShopLevelUpgrader;
 class LevelLadderView;
 class LevelUpEffect;
-class OpenPopupZone;
 struct PackingTableConverterUpgradesConfig;
 class PackingTableManager;
 class PackingTableProductConverterUpgradeController;
@@ -77,22 +74,17 @@ class BaseLevelUpgradePopup : public Popup {
   AudioService* _audioService = nullptr;
 };
 
-// While the next level needs a higher manager, a button shows the staff door, where managers are hired.
 class ShopLevelUpgradePopup : public BaseLevelUpgradePopup {
  public:
   using Super = BaseLevelUpgradePopup;
   DECLARE_FIELDS(ShopLevelUpgradePopup);
 
-  void Construct(HighlightObjectShowMeFacade& showMeFacade, GoalsShowMeConfig& showMeConfig);
-  void SetData(const ShopBuyPreviewModel& previewModel, IShopLevelUpgrader& upgradeController,
-               const OpenPopupZone& staffDoor);
+  void SetData(const ShopBuyPreviewModel& previewModel, IShopLevelUpgrader& upgradeController);
 
  private:
-  void Initialize() override;
   void UpdateView() override;
   Price GetPrice() const override;
   void UpgradeToNextLevel() override;
-  void ShowStaffDoor();
 
   Link<Label> _shopTitle;
   Link<Image> _shopIcon;
@@ -100,13 +92,9 @@ class ShopLevelUpgradePopup : public BaseLevelUpgradePopup {
   std::string _currentProfitTextFormat, _nextProfitTextFormat, _keyLevelProfitTextFormat;
   Link<SceneObject> _upgradeCondition;
   Link<Label> _upgradeConditionText;
-  Link<Button> _showStaffDoorButton;
   std::vector<Link<SceneObject>> _shopRangeStars;
 
-  HighlightObjectShowMeFacade* _showMeFacade = nullptr;
-  const GoalsShowMeConfig* _showMeConfig = nullptr;
   IShopLevelUpgrader* _levelUpgrader = nullptr;
-  Weak<const OpenPopupZone> _staffDoor;
 };
 
 // Also counts the open truck gates.

@@ -259,7 +259,7 @@ Task<> Shop::ShowStaffPopup() {
 Task<> Shop::ShowShopLevelUpgradePopup() {
   const ShopBuyPreviewModel& preview = Require(_shopBuyPreviewModel, "preview", _type);
   const Ref<ShopLevelUpgradePopup> popup = co_await _shopLevelUpgradePopupLoader->LoadPanel();
-  popup->SetData(preview, *_upgradeController, *_buyStaffArea);
+  popup->SetData(preview, *_upgradeController);
   popup->Show();
   _cameraController->FocusToShopPreview(Owner().Position());
   co_await HideMarkersWhileShown(popup, _cameraController, _upgradeIndicatorController.Get(),

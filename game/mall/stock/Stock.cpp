@@ -427,7 +427,7 @@ void Stock::OnStockUpgradeZoneConditionCompleted() {
 
 Task<> Stock::ShowShopLevelUpgradePopup() {
   const Ref<StockLevelUpgradePopup> popup = co_await _stockLevelUpgradePopupLoader->LoadPanel();
-  popup->SetData(_stockConfig->BuyPreviewModel, *_stockLevelUpgrader, *_buyStaffZone);
+  popup->SetData(_stockConfig->BuyPreviewModel, *_stockLevelUpgrader);
   popup->SetStockData(_gateOrderControllers);
   popup->Show();
   CameraRigController& camera = _camerasSpecification->CameraController();

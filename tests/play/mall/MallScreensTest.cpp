@@ -383,7 +383,7 @@ TEST_F(MallScreens, ManagerWithoutCardsLeadsToTheStore) {
 
 // ---- levels
 
-TEST_F(MallScreens, ShopLevelsAreSoldUntilTheNextRangeNeedsAManagerWhoseDoorIsShown) {
+TEST_F(MallScreens, ShopLevelsAreSoldUntilTheNextRangeNeedsAManager) {
   Start(MallSave().Shops(1).Money(1000));
   OpenInGrocer("LevelSpot");
   EXPECT_EQ(Text("Window/Title"), "Grocer");
@@ -398,12 +398,7 @@ TEST_F(MallScreens, ShopLevelsAreSoldUntilTheNextRangeNeedsAManagerWhoseDoorIsSh
   EXPECT_EQ(Text("Ladder/First"), "Lvl. 4");
   EXPECT_TRUE(IsShown("Stars/1/Lit"));
   EXPECT_FALSE(IsShown("Stars/2/Lit"));
-  EXPECT_THAT(Text("Condition/Reason"), HasSubstr("anager"));
-  Tap("Condition/ShowMe");
-  EXPECT_TRUE(mall->IdleUntil([] { return !IsShown("Window"); }, 2));
-  const glm::vec3 door = Decorator().Shops().at(0)->OpenStaffArea().Owner().Position();
-  EXPECT_LT(glm::distance(mall->CurrentScene().Roots().back()->Position(), door), 0.1f);
-  EXPECT_TRUE(mall->IdleUntil([] { return FindElement("Bar/Managers").CanBeTapped; }, 10));
+  EXPECT_THAT(Text("Content/Condition"), HasSubstr("anager"));
 }
 
 TEST_F(MallScreens, WarehouseLevelCountsItsOpenGates) {
