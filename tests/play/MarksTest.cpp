@@ -64,7 +64,8 @@ class MarksSurvey {
                         << part.Name;
     }
     std::cout << Format("{0}: {1} marks; {2}: {3} of {4} work", name, _marks.size(), part.Name, working, tried)
-              << CheckBehindWalls() << std::endl;
+              << std::endl;
+    CheckBehindWalls();
     _subscriptions.Clear();
     constexpr int FramesOfABubble = 60;  // the offer at the last price has to close before the level does
     PutPlayer(_start, FramesOfABubble);
@@ -96,18 +97,13 @@ class MarksSurvey {
     AtomicFile::Write(file.string(), lines);
   }
   // Nobody who stands on the other side of a wall or fence means the mark that he covers.
-  std::string CheckBehindWalls() {
-    int behind = 0, acting = 0;
+  void CheckBehindWalls() {
     for (const auto& mark : _marks) {
       if (!mark || !mark->IsActiveAndEnabled()) continue;
-      const std::optional<glm::vec3> feet = FindPlaceBehindWall(*mark);
-      if (!feet || !StopHere(*feet)) continue;
-      ++behind;
-      if (!mark->RxIsPlayerInZone()) continue;
-      ++acting;
-      ADD_FAILURE() << mark->Owner().Path() << " acts through a wall, with the feet at " << feet->x << ", " << feet->z;
+      if (const std::optional<glm::vec3> feet = FindPlaceBehindWall(*mark))
+        ADD_FAILURE() << mark->Owner().Path() << " acts through a wall, with the feet at " << feet->x << ", "
+                      << feet->z;
     }
-    return Format("; {0} can be covered from behind a wall, {1} act", behind, acting);
   }
   // Returns false if something solid is in the way.
   bool StopAt(const CancellablePlayerTrigger& mark, const BodyPart& part) {
@@ -132,33 +128,29 @@ class MarksSurvey {
     const glm::vec3 place = _player.Position();
     return glm::distance(glm::vec2(place.x, place.z), glm::vec2(feet.x, feet.z)) <= 0.05f;
   }
-  // Where he touches the mark though it is a long way round to it, as near as possible to its middle.
+  // Where he touches the mark though it is a long way round to it.
   std::optional<glm::vec3> FindPlaceBehindWall(const CancellablePlayerTrigger& mark) {
-    constexpr float Step = 0.25f, Reach = 4, LeastDetour = 2;  // units
-    constexpr float Beside = 0.3f;                             // nobody can stand on a pile of goods
+    constexpr float StepX = 0.25f, StepZ = 0.05f, ReachX = 1.5f, ReachZ = 2.5f, LeastDetour = 2;  // units
+    constexpr float Beside = 0.3f;  // nobody can stand on a pile of goods
     const Footprint area = mark.Owner().Get<Collider>()->GetFootprint();
-    const glm::vec3 middle = MiddleOf(mark);
     const CharacterController& body = *_player.Get<CharacterController>();
     Footprint contact = body.ContactArea();
     const glm::vec2 offset = contact.Center - body.GetFootprint().Center;
 
     Navigation& navigation = World::Current().GetNavigation();
     std::vector<glm::vec3> inside, around;
-    for (float x = -Reach; x <= Reach; x += Step)
-      for (float z = -Reach; z <= Reach; z += Step) {
-        const glm::vec3 place = middle + glm::vec3(x, 0, z);
+    for (float x = -ReachX; x <= ReachX; x += StepX)
+      for (float z = -ReachZ; z <= ReachZ; z += StepZ) {
+        const glm::vec3 place = MiddleOf(mark) + glm::vec3(x, 0, z);
         contact.Center = glm::vec2(place.x, place.z) + offset;
         glm::vec2 away;
         if (!area.Overlaps(contact) || !navigation.CanStand(place)) continue;
         (area.Distance({place.x, place.z}, away) <= Beside ? inside : around).push_back(place);
       }
     if (inside.empty()) return {};
-    const auto isNearerTo = [](glm::vec3 place) {
-      return [place](glm::vec3 a, glm::vec3 b) { return glm::distance(a, place) < glm::distance(b, place); };
-    };
-    std::ranges::sort(around, isNearerTo(middle));
     for (const glm::vec3 feet : around) {
-      const glm::vec3 goal = *std::ranges::min_element(inside, isNearerTo(feet));
+      const glm::vec3 goal =
+          *std::ranges::min_element(inside, {}, [&](glm::vec3 place) { return glm::distance(place, feet); });
       const NavigationPath path = navigation.FindPath(feet, goal);
       if (path.Status != PathStatus::Complete || path.Length() > glm::distance(feet, goal) + LeastDetour) return feet;
     }
