@@ -4,16 +4,13 @@
 #include "framework/ui/PanelBindings.h"
 #include "game/characters/player/ILazyPlayerInstanceProvider.h"
 #include "game/foundation/cameras/WorldToUIConverter.h"
-#include "game/foundation/session/TutorialPlayStateProxy.h"
 #include "game/foundation/util/InGameTimer.h"
-#include "game/interactive/purchase/PurchaseAreasRegister.h"
 #include "game/mall/activities/ActivityArrows.h"
 #include "game/mall/activities/ActivityZones.h"
 #include "game/mall/activities/ThiefCharacter.h"
 #include "game/mall/activities/UniqueActivitiesManager.h"
 #include "game/mall/activities/VipCharacter.h"
 #include "game/mall/config/OldMallConfigsProviderService.h"
-#include "game/ui/NoIntersectingScreensTracker.h"
 
 namespace Tidewell {
 

@@ -1,16 +1,12 @@
 #include "game/mall/activities/ActivityArrows.h"
 
-#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/widgets/Image.h"
 #include "engine/ui/widgets/Label.h"
 #include "game/characters/player/ILazyPlayerInstanceProvider.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/foundation/cameras/WorldToUIConverter.h"
-#include "game/foundation/session/TutorialPlayStateProxy.h"
-#include "game/interactive/purchase/FadeOverMarks.h"
 #include "game/mall/activities/UniqueActivitiesConfig.h"
 #include "game/mall/config/OldMallConfigsProviderService.h"
-#include "game/ui/NoIntersectingScreensTracker.h"
 
 namespace Tidewell {
 
@@ -19,21 +15,15 @@ void BaseActivityArrowPanel::DescribeFields(FieldList<BaseActivityArrowPanel>& f
   FIELD(_root).Required().Tip("is moved, shown and hidden");
   FIELD(_arrow).Required().Tip("is turned; unturned it points to the lower right");
   FIELD(_activityImage).Required();
-  FIELD(_group).Required().Tip("on _root; turns it translucent");
   FIELD(_arrowUiOrbitRadius).Range(0, 2000).Tip("canvas units");
   FIELD(_playerWorldPositionOffset);
 }
 
 void BaseActivityArrowPanel::Construct(WorldToUIConverter& worldToUIConverter,
                                        ILazyPlayerInstanceProvider& lazyPlayerInstanceProvider,
-                                       OldMallConfigsProviderService& mallConfigsProvider,
-                                       PurchaseAreasRegister& purchaseAreasRegister, TutorialPlayStateProxy& tutorial,
-                                       const NoIntersectingScreensTracker& screens) {
+                                       OldMallConfigsProviderService& mallConfigsProvider) {
   _worldToUIConverter = &worldToUIConverter;
   _lazyPlayerInstanceProvider = &lazyPlayerInstanceProvider;
-  _purchaseAreasRegister = &purchaseAreasRegister;
-  _tutorial = &tutorial;
-  _screens = &screens;
   _config = &mallConfigsProvider.ActivitiesConfig();
 }
 
@@ -49,8 +39,8 @@ void BaseActivityArrowPanel::LateUpdate() {
   constexpr float LeastDistance = 0.00001f;
   constexpr float UnturnedAngle = glm::radians(-45.0f);
 
-  const bool isVisible = _lazyPlayerInstanceProvider->HasPlayer() && !_screens->IsPanelOpen() &&
-                         !_worldToUIConverter->IsInCameraFrustum(_targetPosition);
+  const bool isVisible =
+      _lazyPlayerInstanceProvider->HasPlayer() && !_worldToUIConverter->IsInCameraFrustum(_targetPosition);
   _root->SetActive(isVisible);
   if (!isVisible) return;
 
@@ -62,11 +52,6 @@ void BaseActivityArrowPanel::LateUpdate() {
   _root->SetPosition({player + direction * _arrowUiOrbitRadius * _worldToUIConverter->UiCanvasScaleFactor(), 0});
   _arrow->SetRotation(glm::angleAxis(std::atan2(way.y, way.x) - UnturnedAngle, glm::vec3(0, 0, 1)));
   OnTurned(direction);
-
-  // What a tutorial points at is mostly beside the player, where this pointer is too.
-  const bool isSecondary = _tutorial->IsTutorialPlaying && !_tutorial->IsTutorialSuspended;
-  FadeOverMarks(*_group, *_lazyPlayerInstanceProvider->PlayerInstance(), *_purchaseAreasRegister, *_worldToUIConverter,
-                isSecondary);
 }
 
 // ---- ActivityArrow

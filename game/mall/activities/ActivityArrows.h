@@ -5,7 +5,6 @@
 #include "game/ui/INonBlockingPanel.h"
 
 namespace Engine {
-class CanvasGroup;
 class Image;
 class Label;
 }  // namespace Engine
@@ -13,21 +12,16 @@ class Label;
 namespace Tidewell {
 
 struct ILazyPlayerInstanceProvider;
-class NoIntersectingScreensTracker;
 class OldMallConfigsProviderService;
-class PurchaseAreasRegister;
-class TutorialPlayStateProxy;
 struct UniqueActivitiesConfig;
 class WorldToUIConverter;
 
-// An arrow with an activity's icon. It circles the player and points at the target while that is off the screen. Over
-// a price or another mark, and while a tutorial speaks, it turns translucent. While a window is open, it is hidden.
+// An arrow with an activity's icon. It circles the player and points at the target while that is off the screen.
 class BaseActivityArrowPanel : public Panel, public INonBlockingPanel {
  public:
   DECLARE_FIELDS(BaseActivityArrowPanel);
   void Construct(WorldToUIConverter& worldToUIConverter, ILazyPlayerInstanceProvider& lazyPlayerInstanceProvider,
-                 OldMallConfigsProviderService& mallConfigsProvider, PurchaseAreasRegister& purchaseAreasRegister,
-                 TutorialPlayStateProxy& tutorial, const NoIntersectingScreensTracker& screens);
+                 OldMallConfigsProviderService& mallConfigsProvider);
   void LateUpdate();
 
   // In world space.
@@ -44,15 +38,11 @@ class BaseActivityArrowPanel : public Panel, public INonBlockingPanel {
   Link<SceneObject> _root;
   Link<SceneObject> _arrow;
   Link<Image> _activityImage;
-  Link<CanvasGroup> _group;
   float _arrowUiOrbitRadius = 300;
   glm::vec3 _playerWorldPositionOffset{0};
 
   WorldToUIConverter* _worldToUIConverter = nullptr;
   ILazyPlayerInstanceProvider* _lazyPlayerInstanceProvider = nullptr;
-  const PurchaseAreasRegister* _purchaseAreasRegister = nullptr;
-  const TutorialPlayStateProxy* _tutorial = nullptr;
-  const NoIntersectingScreensTracker* _screens = nullptr;
   const UniqueActivitiesConfig* _config = nullptr;
   ActivityTypes _type = ActivityTypes::None;
   glm::vec3 _targetPosition{0};

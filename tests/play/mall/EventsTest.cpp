@@ -1,4 +1,3 @@
-#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/widgets/Label.h"
 #include "engine/ui/widgets/ProgressBar.h"
 #include "framework/services/analytics/AnalyticsService.h"
@@ -11,7 +10,6 @@
 #include "game/foundation/cameras/WorldToUIConverter.h"
 #include "game/foundation/saves/ActivitiesProfile.h"
 #include "game/foundation/session/GameModules.h"
-#include "game/interactive/purchase/PurchaseAreasRegister.h"
 #include "game/mall/activities/ActivityArrows.h"
 #include "game/mall/activities/UniqueActivitiesManager.h"
 #include "game/mall/activities/VipCharacter.h"
@@ -150,7 +148,7 @@ TEST_F(Events, AnEventWithoutATargetPaysNothingAndReportsNothing) {
   }
 }
 
-TEST_F(Events, TheArrowPointsAtATargetOffTheScreenAndHidesBehindAWindowAndBeforeATargetInView) {
+TEST_F(Events, TheArrowPointsAtATargetOffTheScreenAlsoWhileAWindowIsOpenAndHidesBeforeATargetInView) {
   EventMall mall(Options(), VipClient);
   const SceneObject& vip = mall.WaitForEvent();
   mall.WalkTo({-8, 0, -8});
@@ -168,9 +166,9 @@ TEST_F(Events, TheArrowPointsAtATargetOffTheScreenAndHidesBehindAWindowAndBefore
   mall.ClosesPopups = false;
   mall.Tap("Settings");
   mall.Idle(0.5);
-  EXPECT_FALSE(marker.IsActive());
+  EXPECT_TRUE(marker.IsActive());
   mall.ClosesPopups = true;
-  ASSERT_TRUE(mall.IdleUntil([&] { return marker.IsActive(); }, 2));
+  mall.Idle(1);
 
   mall.StandIn(vip, 1);
   EXPECT_FALSE(marker.IsActive());
@@ -192,38 +190,6 @@ TEST_F(Events, TheCountdownLeavesTheArrowsTipFreeInEveryDirection) {
     const float tipLength = glm::distance(tip.Position(), marker.Position());
     EXPECT_GT(glm::distance(nearest, glm::vec2(tip.Position())), tipLength) << degrees;
   }
-}
-
-TEST_F(Events, ArrowTurnsTranslucentOverAMarkAndMoreSoOverAPrice) {
-  MallSave().Shops(1).Shop(ShopTypes::Burger, false).Workers(2).Write(Folder());
-  EventMall mall(Options(), VipClient);
-  mall.WaitForEvent();
-  mall.WalkTo({0, 0, -8});
-  mall.Idle(1);
-  const SceneObject& marker = *mall.Arrow()->Owner().Find("Marker");
-  ASSERT_TRUE(marker.IsActive());
-  IOpenPurchaseArea* area = nullptr;
-  ASSERT_TRUE(mall.Get<PurchaseAreasRegister>().TryGetLastOpenPurchaseArea(area));
-
-  // Brings the price under the arrow, which keeps its distance from the player.
-  const auto onScreen = [&](glm::vec3 place) {
-    return glm::vec2(mall.Get<WorldToUIConverter>().WorldToUIPosition(place));
-  };
-  const glm::vec3 price = area->AreaIndicator().Position();
-  for (int i = 0; i < 5; ++i) {
-    const glm::vec2 gap = onScreen(price) - glm::vec2(marker.Position());
-    const glm::vec2 unit = onScreen(price + glm::vec3(1, 0, 1)) - onScreen(price);
-    SceneObject& player = mall.Player()->Owner();
-    player.SetPosition(player.Position() + glm::vec3(gap.x / unit.x, 0, gap.y / unit.y));
-    mall.Idle(1);
-  }
-
-  EXPECT_LT(CanvasGroup::AlphaAt(marker), 0.5f);
-
-  area->AreaIndicator().Find("Price")->Destroy();
-  mall.Idle(1);
-  EXPECT_GT(CanvasGroup::AlphaAt(marker), 0.5f);
-  EXPECT_LT(CanvasGroup::AlphaAt(marker), 1);
 }
 
 // ---- VIP
