@@ -24,7 +24,6 @@
 #include "game/tutorials/TutorialTask.h"
 #include "game/tutorials/screen/JoystickHintAnimation.h"
 #include "game/tutorials/screen/RaycastFilter.h"
-#include "game/tutorials/screen/TouchLimitedIcon.h"
 #include "game/tutorials/screen/TutorialTargetShower.h"
 #include "game/tutorials/screen/TutorialUiObject.h"
 #include "game/tutorials/steps/ObjectSteps.h"
@@ -40,7 +39,7 @@ void AddTutorialsComponents() {
   ComponentRegister::Add<LinearTutorial, PrepareLinearTutorial, TutorialTask, TakeRewardTutorialTask,
                          TutorialHandsRule>();
   ComponentRegister::Add<TutorialScreen, ArrowPointingScreen, EmptyClickCatcher, RaycastFilter, JoystickHintAnimation,
-                         TouchLimitedIcon, TutorialUiObject>();
+                         TutorialUiObject>();
   ComponentRegister::Add<MapPrepareTutorialStepsTutorialStep, ShowTutorialMessageTutorialStep,
                          HideTutorialMessageTutorialStep, ShowTutorialJoystickTutorialStep,
                          HideTutorialJoystickTutorialStep, WaitClickByUiObject, WaitPutBackTutorialStep>();

@@ -18,7 +18,6 @@
 #include "game/foundation/saves/ILevelProgress.h"
 #include "game/foundation/session/GameModules.h"
 #include "game/foundation/session/ProfilesMediator.h"
-#include "game/foundation/session/TutorialPlayStateProxy.h"
 #include "game/ui/LayoutGroupChildrenListener.h"
 #include "game/ui/LoadingScreen.h"
 #include "game/ui/animation/ConfettiBurst.h"
