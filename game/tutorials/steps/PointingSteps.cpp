@@ -1,6 +1,5 @@
 #include "game/tutorials/steps/PointingSteps.h"
 
-#include "game/characters/player/PauseInWalking.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/foundation/cameras/CameraRigController.h"
 #include "game/foundation/cameras/ICamerasSpecification.h"
@@ -52,25 +51,18 @@ Task<> OldShowTargetArrowTutorialStep::DoAndWaitProtectedAsync(CancellationToken
 }
 
 void MoveCameraToObjectTutorialStep::Construct(TutorialConfig& config, ICamerasSpecification& cameras,
-                                               ILazyPlayerInstanceProvider& playerProvider, PanelHelper& panelHelper,
-                                               Joystick* joystick) {
+                                               ILazyPlayerInstanceProvider& playerProvider, Joystick* joystick) {
   _tutorialConfig = &config;
   _cameraController = cameras.CameraController();
   _lazyPlayerInstanceProvider = &playerProvider;
-  _panelHelper = &panelHelper;
   _joystick = joystick;
 }
 
 Task<> MoveCameraToObjectTutorialStep::DoAndWaitProtectedAsync(CancellationToken token) {
   const auto player = co_await WaitForPlayer(_lazyPlayerInstanceProvider, token);
   const glm::vec3 target = _focusObject->Position();
-  const auto isNear = [&] {
-    const glm::vec3 offset = target - player->CurrentPosition();
-    return glm::length(glm::vec2(offset.x, offset.z)) < _tutorialConfig->CameraMinFocusDistance;
-  };
-  if (isNear()) co_return;
-  co_await WaitForPauseInWalking(player, _panelHelper, token);
-  if (isNear()) co_return;
+  const glm::vec3 offset = target - player->CurrentPosition();
+  if (glm::length(glm::vec2(offset.x, offset.z)) < _tutorialConfig->CameraMinFocusDistance) co_return;
 
   const PlayerInputLock input(_joystick);
   const Subscription returnCamera([camera = _cameraController] {

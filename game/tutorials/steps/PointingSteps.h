@@ -6,10 +6,6 @@ namespace Engine {
 class Joystick;
 }
 
-namespace Zolt::Core {
-class PanelHelper;
-}
-
 namespace Tidewell {
 
 class CameraRigController;
@@ -116,8 +112,8 @@ class OldShowTargetArrowTutorialStep : public BaseTutorialStep {
   PanelLoader<ArrowPointingScreen>* _arrowScreenLoader = nullptr;
 };
 
-// Flies the camera to an object and back, with input blocked, unless the player stands near it. If he is walking, the
-// flight waits for a pause. However the step ends, the camera returns to the player and input is restored.
+// Flies the camera to an object and back, with input blocked, unless the player is near it. However the step ends,
+// the camera returns to the player and input is restored.
 class MoveCameraToObjectTutorialStep : public BaseTutorialStep {
  public:
   using Super = BaseTutorialStep;
@@ -127,7 +123,7 @@ class MoveCameraToObjectTutorialStep : public BaseTutorialStep {
     FIELD(_focusOffset);
   }
   void Construct(TutorialConfig& config, ICamerasSpecification& cameras, ILazyPlayerInstanceProvider& playerProvider,
-                 PanelHelper& panelHelper, Joystick* joystick);
+                 Joystick* joystick);
 
  protected:
   Task<> DoAndWaitProtectedAsync(CancellationToken token) override;
@@ -139,7 +135,6 @@ class MoveCameraToObjectTutorialStep : public BaseTutorialStep {
   TutorialConfig* _tutorialConfig = nullptr;
   Weak<CameraRigController> _cameraController;
   ILazyPlayerInstanceProvider* _lazyPlayerInstanceProvider = nullptr;
-  const PanelHelper* _panelHelper = nullptr;
   Joystick* _joystick = nullptr;
 };
 

@@ -112,7 +112,7 @@ TEST_F(TutorialSteps, ArrowIsTranslucentOnlyWhileItCoversAPriceThatThePlayerStan
   EXPECT_EQ(alphaTowards({0, 0, -1}), 1);
 }
 
-TEST_F(TutorialSteps, CameraFlightWaitsUntilAWalkingPlayerRests) {
+TEST_F(TutorialSteps, CameraFlightBeginsAtOnceAlsoForAPlayerWhoWalks) {
   const CameraRigController& camera = game->Get<ICamerasSpecification>().CameraController();
   const PlayerCharacter& player = *game->Get<ILazyPlayerInstanceProvider>().PlayerInstance();
   bool isWalking = false;
@@ -121,10 +121,7 @@ TEST_F(TutorialSteps, CameraFlightWaitsUntilAWalkingPlayerRests) {
       Start(R"({"position": [0, 0, 40], "components": {"MoveCameraToObjectTutorialStep": {}}})");
     return camera.IsBlending();
   });
-  ASSERT_TRUE(isWalking);
-  EXPECT_LT(player.CurrentPosition().z, -8);
-  EXPECT_FALSE(playing.IsDone());
-  EXPECT_TRUE(game->IdleUntil([&] { return camera.IsBlending(); }, 3));
+  EXPECT_TRUE(camera.IsBlending());
   EXPECT_TRUE(CompletesWithin(10));
 }
 
