@@ -5,6 +5,7 @@
 #include "framework/core/saves/PlayedTimeProvider.h"
 #include "framework/core/util/CoreLogger.h"
 #include "game/foundation/session/ProfilesMediator.h"
+#include "game/tutorials/TutorialTask.h"
 
 namespace Tidewell {
 
@@ -21,10 +22,14 @@ void BaseTutorialStep::Construct(PlayedTimeProvider& playedTimeProvider, Profile
 Task<> BaseTutorialStep::DoAndWaitAsync(CancellationToken token) {
   _startTimeStep = _playedTimeProvider->GetPlayedTime();
   CoreLogger::Log("Tutorial", "Start tutorial step '" + NameForLog() + "'");
+  CancellationSource untilDone(token);
+  const Ref<TutorialTask> task = Owner().GetInParents<TutorialTask>();
+  const Subscription taskDone = task ? task->WhenDone([&untilDone] { untilDone.Cancel(); }) : Subscription();
   try {
-    co_await DoAndWaitProtectedAsync(token);
+    while (task && task->IsTooDear() && !untilDone.IsCancelled()) co_await NextFrame(untilDone);
+    if (!untilDone.IsCancelled()) co_await DoAndWaitProtectedAsync(untilDone);
   } catch (const Cancelled&) {
-    if (!token.IsCancelled()) throw;
+    if (!untilDone.IsCancelled()) throw;
   }
 }
 
@@ -49,15 +54,6 @@ std::string BaseTutorialStep::NameForLog() const {
 std::vector<Ref<BaseTutorialStep>> CollectTutorialSteps(const SceneObject& root) {
   const auto steps = root.GetAllInChildren<BaseTutorialStep>(false);
   return {steps.begin(), steps.end()};
-}
-
-Task<> PlayAside(const SceneObject& object, CancellationToken token) {
-  const std::vector<BaseTutorialStep*> found = object.GetAllInChildren<BaseTutorialStep>();
-  for (const Ref<BaseTutorialStep>& step : std::vector<Ref<BaseTutorialStep>>(found.begin(), found.end())) {
-    co_await step->DoAndWaitAsync(token);
-    if (token.IsCancelled()) co_return;
-    step->OnCompletedTutorial(false);
-  }
 }
 
 }  // namespace Tidewell

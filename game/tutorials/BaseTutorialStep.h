@@ -35,10 +35,8 @@ class BaseTutorialStep : public Component, public IDisposable {
   bool IsSendAnalytic() const { return _isSendAnalytic; }
   bool IsSaveStep() const { return _isSaveStep; }
 
-  // Whether what the step waits for is so already. nullopt for a step that doesn't wait, or that waits for an event.
-  virtual std::optional<bool> IsFulfilled() const { return std::nullopt; }
-  // Runs the step until its condition holds. Returns normally if `token` is cancelled; any other cancellation, such as
-  // the end of the module, throws, so that the caller can't mistake it for completion.
+  // Runs the step until its condition holds or its TutorialTask is done. Returns normally if `token` is cancelled; any
+  // other cancellation, such as the end of the module, throws, so that the caller can't mistake it for completion.
   Task<> DoAndWaitAsync(CancellationToken token);
   // `isAfterSavedCompleted` is true on resume. Overrides apply their effect and then call the base.
   virtual void OnCompletedTutorial(bool isAfterSavedCompleted);
@@ -66,9 +64,5 @@ class BaseTutorialStep : public Component, public IDisposable {
 
 // The steps on `root` and its active descendants: depth first, and in the order of their components.
 std::vector<Ref<BaseTutorialStep>> CollectTutorialSteps(const SceneObject& root);
-
-// Plays the steps on `object` and its descendants, which are no part of a tutorial and so may be inactive. Returns
-// normally if the token is cancelled.
-Task<> PlayAside(const SceneObject& object, CancellationToken token);
 
 }  // namespace Tidewell

@@ -7,8 +7,6 @@ struct ILinearTutorial {
   virtual ~ILinearTutorial() = default;
   // Of all such tutorials in a module only the first is played.
   virtual bool IsFirstShopOnly() const = 0;
-  // It is not played while another is queued.
-  virtual bool IsAfterOthers() const { return false; }
   // Returns normally if the token is cancelled.
   virtual Task<> PlayAsync(CancellationToken token) = 0;
   // Completes the remaining steps without waiting for them.
@@ -17,7 +15,7 @@ struct ILinearTutorial {
 
 struct ITutorialsIterator {
   virtual ~ITutorialsIterator() = default;
-  // The tutorial starts inside this call if none is playing, or in the next frame if it IsAfterOthers().
+  // The tutorial starts inside this call if none is playing.
   virtual void AddLinearTutorialToQueue(Ref<ILinearTutorial> tutorial) = 0;
 };
 

@@ -9,15 +9,12 @@
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/foundation/cameras/ICamerasSpecification.h"
 #include "game/foundation/config/ConfigAssets.h"
-#include "game/foundation/saves/GoalsProfile.h"
 #include "game/foundation/session/ProfilesMediator.h"
 #include "game/foundation/session/TutorialPlayStateProxy.h"
-#include "game/interactive/purchase/PurchaseAreasRegister.h"
 #include "game/tutorials/LinearTutorial.h"
 #include "game/tutorials/PrepareLinearTutorial.h"
 #include "game/tutorials/StepsCompletedProfile.h"
 #include "game/tutorials/TutorialConfig.h"
-#include "game/tutorials/TutorialHandsRule.h"
 #include "game/tutorials/TutorialIdCheckers.h"
 #include "game/tutorials/TutorialInstaller.h"
 #include "game/tutorials/TutorialProfileInstaller.h"
@@ -36,8 +33,7 @@ namespace Tidewell {
 
 void AddTutorialsComponents() {
   ComponentRegister::Add<TutorialInstaller, MetaMapTutorialInstaller, TutorialProfileInstaller, UiTutorialInstaller>();
-  ComponentRegister::Add<LinearTutorial, PrepareLinearTutorial, TutorialTask, TakeRewardTutorialTask,
-                         TutorialHandsRule>();
+  ComponentRegister::Add<LinearTutorial, PrepareLinearTutorial, TutorialTask>();
   ComponentRegister::Add<TutorialScreen, ArrowPointingScreen, EmptyClickCatcher, RaycastFilter, JoystickHintAnimation,
                          TutorialUiObject>();
   ComponentRegister::Add<MapPrepareTutorialStepsTutorialStep, ShowTutorialMessageTutorialStep,

@@ -25,11 +25,6 @@ Task<> TutorialsIterator::PlayStepsSequenceAsync() {
   const CancellationToken token = _lifeCycleCancellationTokenSource;
   while (!_linearTutorials.empty() && !token.IsCancelled()) {
     try {
-      // After a restart all tutorials of a level are queued in one frame.
-      if (std::ranges::all_of(_linearTutorials, [](const auto& one) { return one->IsAfterOthers(); })) {
-        co_await NextFrame(token);
-        if (_linearTutorials.empty()) break;
-      }
       _currentDoLinearTutorial = Dequeue();
       if (_currentDoLinearTutorial->IsFirstShopOnly() && std::exchange(_isFirstShopOnlyPlayed, true)) continue;
       co_await _currentDoLinearTutorial->PlayAsync(token);
@@ -43,10 +38,8 @@ Task<> TutorialsIterator::PlayStepsSequenceAsync() {
 }
 
 Ref<ILinearTutorial> TutorialsIterator::Dequeue() {
-  auto place = std::ranges::find_if(_linearTutorials, [](const auto& one) { return !one->IsAfterOthers(); });
-  if (place == _linearTutorials.end()) place = _linearTutorials.begin();
-  Ref<ILinearTutorial> next = std::move(*place);
-  _linearTutorials.erase(place);
+  Ref<ILinearTutorial> next = std::move(_linearTutorials.front());
+  _linearTutorials.pop_front();
   return next;
 }
 

@@ -7,8 +7,8 @@ namespace Tidewell {
 
 class TutorialPlayStateProxy;
 
-// Plays the tutorials of a module one at a time, in the order they were queued, save for IsAfterOthers(). A tutorial
-// that throws is logged, and the next one plays.
+// Plays the tutorials of a module one at a time, in the order they were queued. A tutorial that throws is logged,
+// and the next one plays.
 class TutorialsIterator : public Object,
                           public ITutorialsIterator,
                           public ITutorialsIteratorCheats,

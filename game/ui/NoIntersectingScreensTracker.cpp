@@ -16,9 +16,7 @@ bool NoIntersectingScreensTracker::IsPanelOpen() const {
                              [](const Panel* panel) { return !dynamic_cast<const INonBlockingPanel*>(panel); });
 }
 
-bool NoIntersectingScreensTracker::IsBlocked() const {
-  return (_tutorialPlayState->IsTutorialPlaying && !_tutorialPlayState->IsTutorialSuspended) || IsPanelOpen();
-}
+bool NoIntersectingScreensTracker::IsBlocked() const { return _tutorialPlayState->IsTutorialPlaying || IsPanelOpen(); }
 
 void NoIntersectingScreensTracker::ExecuteActionWhenNoIntersectingScreens(std::function<void()> action) {
   if (!action) return;
@@ -30,7 +28,6 @@ void NoIntersectingScreensTracker::ExecuteActionWhenNoIntersectingScreens(std::f
                         .AsStream()
                         .Select(toUnit)
                         .Merge(_tutorialPlayState->IsTutorialPlaying.Changes().Select(toUnit))
-                        .Merge(_tutorialPlayState->IsTutorialSuspended.Changes().Select(toUnit))
                         .Debounce(QuietSeconds)
                         .Where([this](Unit) { return !IsBlocked(); })
                         .First()

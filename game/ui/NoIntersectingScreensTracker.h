@@ -10,7 +10,7 @@ namespace Tidewell {
 class TutorialPlayStateProxy;
 
 // Delays an action, typically showing an offer, until no panel is open and no tutorial plays. Panels that implement
-// INonBlockingPanel and suspended tutorials do not count.
+// INonBlockingPanel do not count.
 class NoIntersectingScreensTracker : public Object, public IDisposable {
  public:
   void Construct(PanelHelper& panelHelper, TutorialPlayStateProxy& tutorialPlayState);

@@ -16,10 +16,10 @@ namespace Tidewell {
 void AddFarmTutorialComponents() {
   ComponentRegister::Add<OverrideFarmGardenStatsTutorialStep, ClearOverrideFarmGardenStatsTutorialStep,
                          WaitFarmGardenStateTutorialStep, ShowWaterBubbleAdBalloonTutorialStep,
-                         HideWaterBubbleAdBalloonTutorialStep, WaitWateredGardenTutorialStep>();
+                         HideWaterBubbleAdBalloonTutorialStep>();
   ComponentRegister::Add<WaitAnyDirtyRoomInHotelHomeTutorialStep, WaitAnyCleanedRoomInHotelHomeTutorialStep>();
   ComponentRegister::Add<WaitFillMarketStorageTutorialStep, WaitFillProductsStorageTutorialStep,
-                         WaitPurchasedPurchaseAreaTutorialStep, GuideToPurchaseTutorialStep, GuideToSaleTutorialStep>();
+                         WaitPurchasedPurchaseAreaTutorialStep, GuideToSaleTutorialStep>();
 }
 
 }  // namespace Tidewell

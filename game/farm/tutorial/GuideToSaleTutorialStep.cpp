@@ -11,17 +11,9 @@
 #include "game/farm/purchase/BasePurchaseArea.h"
 #include "game/farm/states/StateMachine.h"
 #include "game/farm/storage/ProductsStorage.h"
-#include "game/farm/tutorial/GardenSteps.h"
 #include "game/interactive/objects/CurrencyStack.h"
-#include "game/tutorials/steps/PlayerSteps.h"
 
 namespace Tidewell {
-namespace {
-
-// A product in flight is nowhere, so a hint is shown only after it has been the right one for this long.
-constexpr double SettlingSeconds = 0.6;
-
-}  // namespace
 
 void GuideToSaleTutorialStep::DescribeFields(FieldList<GuideToSaleTutorialStep>& f) {
   f.Base<BaseTutorialStep>();
@@ -30,8 +22,8 @@ void GuideToSaleTutorialStep::DescribeFields(FieldList<GuideToSaleTutorialStep>&
   FIELD(_waterPile).Required();
   FIELD(_cashBox).Required();
   FIELD(_shelf).Required();
-  FIELD(_moneyStack).Tip("if set, the step waits for money here");
-  FIELD(_skipIfPurchased).Required();
+  FIELD(_moneyStack).Required();
+  FIELD(_purchaseArea).Required().Tip("once it is bought, nobody needs this step");
   FIELD(_isWaitForPurchase);
   FIELD(_sowHint);
   FIELD(_pumpHint);
@@ -46,42 +38,38 @@ void GuideToSaleTutorialStep::DescribeFields(FieldList<GuideToSaleTutorialStep>&
   FIELD(_payHint);
 }
 
-void GuideToSaleTutorialStep::Construct(ILazyPlayerInstanceProvider& playerProvider,
-                                        TutorialUIObjectsRegister& objectsRegister,
-                                        TutorialTargetShower& targetShower) {
-  _playerProvider = &playerProvider;
-  _objectsRegister = &objectsRegister;
-  _targetShower = &targetShower;
-}
-
 Task<> GuideToSaleTutorialStep::DoAndWaitProtectedAsync(CancellationToken token) {
-  const auto player = co_await WaitForPlayer(_playerProvider, token);
   // A garden zone or a cash box whose configuration is missing never starts.
   co_await WaitUntil(
       [this] {
-        return _skipIfPurchased->IsPurchased() ||
+        return _purchaseArea->IsPurchased() ||
                (_pile->IsInitialized() && _waterPile->IsInitialized() && _shelf->IsInitialized());
       },
       token);
-  // The step can begin between the emptying of the money stack and the booking of its money, when the balance is 0.
-  Hint shown{_isWaitForPurchase ? _payHint.Get() : nullptr}, candidate;
-  double candidateSince = 0;
-  Subscription pointer;
-  for (; !IsDone(); co_await NextFrame(token)) {
-    const Hint hint = ChooseHint(player->ProductsHolder());
-    if (hint != std::exchange(candidate, hint)) candidateSince = Time::Now();
-    if (hint == shown || (shown.Steps && Time::Now() < candidateSince + SettlingSeconds)) continue;
-    shown = hint;
-    co_await PlayAside(*hint.Steps, token);
-    if (hint.Plot) PointAtPlace(hint.Plot->Owner(), *_targetShower);
-    pointer = hint.Steps == _putBackHint.Get() ? PointAtPutBack(*_objectsRegister) : Subscription();
-  }
+  co_await GuideTutorialStep::DoAndWaitProtectedAsync(token);
 }
 
-bool GuideToSaleTutorialStep::IsDone() const {
-  if (_skipIfPurchased->IsPurchased()) return true;
-  if (_isWaitForPurchase) return false;
-  return _moneyStack ? _moneyStack->RxCurrentFinalIncome() > 0 : IsSaleUnderWay();
+GuideTutorialStep::Hint GuideToSaleTutorialStep::FindHint(const PlayerCharacter& player) const {
+  const bool isMoneyReady = _moneyStack->RxCurrentFinalIncome() > 0;
+  if (_purchaseArea->IsPurchased() || (isMoneyReady && !_isWaitForPurchase)) return {};
+  if (_purchaseArea->CanBePaid()) return *_payHint;
+  if (isMoneyReady) return *_collectHint;
+  if (IsSaleUnderWay()) return *_waitHint;
+
+  const BaseProductsHolder& hands = player.ProductsHolder();
+  if (hands.HasProduct(_shelf->ProductId())) return *_stockHint;
+  const SceneObject* dry = FindPlot<FarmGardenWaterState>();
+  if (dry && hands.HasProduct(_waterPile->ProductId())) return {*_waterHint, dry};
+  if (hands.ProductsCount() > 0) return *_putBackHint;
+
+  if (const SceneObject* ripe = FindPlot<FarmGardenHarvestState>()) return {*_harvestHint, ripe};
+  // One harvest of all plots is one sale.
+  if (_pile->FillState() == 0) {
+    if (const SceneObject* empty = FindPlot<FarmGardenSeedState>()) return {*_sowHint, empty};
+    if (dry) return _waterPile->FillState() > 0 ? *_fetchHint : *_pumpHint;
+  }
+  if (const SceneObject* growing = FindPlot<FarmGardenGrowthState>()) return {*_harvestHint, growing};
+  return *_takeHint;
 }
 
 bool GuideToSaleTutorialStep::IsSaleUnderWay() const {
@@ -90,27 +78,10 @@ bool GuideToSaleTutorialStep::IsSaleUnderWay() const {
   return _shelf->FillState() > 0 || std::any_of(queue.begin(), queue.end(), hasGoods);
 }
 
-GuideToSaleTutorialStep::Hint GuideToSaleTutorialStep::ChooseHint(const BaseProductsHolder& hands) const {
-  if (_isWaitForPurchase) {
-    if (_skipIfPurchased->CanBePaid()) return {_payHint.Get()};
-    if (_moneyStack && _moneyStack->RxCurrentFinalIncome() > 0) return {_collectHint.Get()};
-  }
-  if (IsSaleUnderWay()) return {_waitHint.Get()};
-  if (hands.GetCountProducts(_shelf->ProductId()) > 0) return {_stockHint.Get()};
-  const FarmGarden* dry = FindPlot<FarmGardenWaterState>();
-  if (dry && hands.HasProduct(_waterPile->ProductId())) return {_waterHint.Get(), dry};
-  if (hands.ProductsCount() > 0) return {_putBackHint.Get()};
-  if (const FarmGarden* ripe = FindPlot<FarmGardenHarvestState>()) return {_harvestHint.Get(), ripe};
-  if (_pile->FillState() > 0) return {_takeHint.Get()};
-  if (const FarmGarden* empty = FindPlot<FarmGardenSeedState>()) return {_sowHint.Get(), empty};
-  if (dry) return {_waterPile->FillState() > 0 ? _fetchHint.Get() : _pumpHint.Get()};
-  return {_harvestHint.Get(), FindPlot<FarmGardenGrowthState>()};
-}
-
 template <class TState>
-const FarmGarden* GuideToSaleTutorialStep::FindPlot() const {
+const SceneObject* GuideToSaleTutorialStep::FindPlot() const {
   for (const FarmGarden* plot : _field->ActiveGardens())
-    if (dynamic_cast<const TState*>(plot->StateMachine().RxCurrentState().Get())) return plot;
+    if (dynamic_cast<const TState*>(plot->StateMachine().RxCurrentState().Get())) return &plot->Owner();
   return nullptr;
 }
 

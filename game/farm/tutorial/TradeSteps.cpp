@@ -35,24 +35,8 @@ void WaitPurchasedPurchaseAreaTutorialStep::DescribeFields(FieldList<WaitPurchas
   FIELD(_purchaseArea).Required();
 }
 
-std::optional<bool> WaitPurchasedPurchaseAreaTutorialStep::IsFulfilled() const { return _purchaseArea->IsPurchased(); }
-
 Task<> WaitPurchasedPurchaseAreaTutorialStep::DoAndWaitProtectedAsync(CancellationToken token) {
   co_await _purchaseArea->IsPurchased().WaitFor(true, token);
-}
-
-void GuideToPurchaseTutorialStep::DescribeFields(FieldList<GuideToPurchaseTutorialStep>& f) {
-  f.Base<WaitPurchasedPurchaseAreaTutorialStep>();
-  FIELD(_saveHint).Required();
-  FIELD(_payHint).Required();
-}
-
-Task<> GuideToPurchaseTutorialStep::DoAndWaitProtectedAsync(CancellationToken token) {
-  const SceneObject* shown = _saveHint.Get();
-  for (; !PurchaseArea().IsPurchased(); co_await NextFrame(token)) {
-    const SceneObject* hint = PurchaseArea().CanBePaid() ? _payHint.Get() : _saveHint.Get();
-    if (std::exchange(shown, hint) != hint) co_await PlayAside(*hint, token);
-  }
 }
 
 }  // namespace Tidewell

@@ -31,25 +31,12 @@ void FillTruckTutorialStep::DescribeFields(FieldList<FillTruckTutorialStep>& f) 
 }
 
 Task<> FillTruckTutorialStep::DoAndWaitProtectedAsync(CancellationToken token) {
-  // A product that flies into or out of the hands is nowhere, so a new request has to last for this long.
-  constexpr double SettlingSeconds = 0.6;
-  const auto player = co_await WaitForPlayer(_lazyPlayerInstanceProvider, token);
   co_await _gate->IsOpenGate().WaitFor(true, token);
-
-  CancellationSource asking(token);
-  const SceneObject *asked = nullptr, *next = nullptr;
-  double since = 0;
-  for (; _gate->CanInteractWithWorker(*player) && !token.IsCancelled(); co_await NextFrame()) {
-    const SceneObject& request = FindRequest(*player);
-    if (std::exchange(next, &request) != &request) since = Time::Now();
-    if (next == asked || (asked && Time::Now() < since + SettlingSeconds)) continue;
-    asked = next;
-    StartTask(PlayAside(request, asking.Renew()));
-  }
-  asking.Cancel();
+  co_await GuideTutorialStep::DoAndWaitProtectedAsync(token);
 }
 
-const SceneObject& FillTruckTutorialStep::FindRequest(const PlayerCharacter& player) const {
+GuideTutorialStep::Hint FillTruckTutorialStep::FindHint(const PlayerCharacter& player) const {
+  if (!_gate->CanInteractWithWorker(player)) return {};
   const BaseProductsHolder& hands = player.ProductsHolder();
   const std::string& fuel = _fuelPallet->ProductId();
   const std::string& box = _boxPallet->ProductId();
@@ -64,11 +51,11 @@ const SceneObject& FillTruckTutorialStep::FindRequest(const PlayerCharacter& pla
 
   if (isFuelWanted && _fuelPallet->FillState().CurrentFill > 0) return *_takeFuel;
   if (isFuelWanted && CanGetFuel()) return *_buyFuel;
-  if (areBoxesWanted) return FindRequestForBoxes();
+  if (areBoxesWanted) return FindHintForBoxes();
   return isFuelWanted ? *_earn : *_load;
 }
 
-const SceneObject& FillTruckTutorialStep::FindRequestForBoxes() const {
+GuideTutorialStep::Hint FillTruckTutorialStep::FindHintForBoxes() const {
   const int ready = _boxPallet->FillState().CurrentFill;
   const int missing = _gate->GetProductIdsNeedByCountToFill()[_boxPallet->ProductId()];
   const bool isBoxComing =

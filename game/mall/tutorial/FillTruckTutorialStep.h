@@ -1,5 +1,5 @@
 #pragma once
-#include "game/tutorials/steps/PlayerSteps.h"
+#include "game/tutorials/steps/GuideTutorialStep.h"
 
 namespace Tidewell {
 
@@ -10,20 +10,19 @@ class FuelConverter;
 class GateOrderController;
 class PackingTableConverter;
 
-// Leads the player through all the work for one truck, and completes when no order is open. At any moment it asks for
-// what he can do next, with what he carries and what is ready. Each request is an inactive object, whose steps show it.
-class FillTruckTutorialStep : public BasePlayerTutorialStep {
+// Leads the player through all the work for one truck, and completes when no order is open.
+class FillTruckTutorialStep : public GuideTutorialStep {
  public:
-  using Super = BasePlayerTutorialStep;
+  using Super = GuideTutorialStep;
   DECLARE_FIELDS(FillTruckTutorialStep);
   void Construct(CurrencyStorage& currencyStorage) { _currencyStorage = &currencyStorage; }
 
  protected:
   Task<> DoAndWaitProtectedAsync(CancellationToken token) override;
+  Hint FindHint(const PlayerCharacter& player) const override;
 
  private:
-  const SceneObject& FindRequest(const PlayerCharacter& player) const;
-  const SceneObject& FindRequestForBoxes() const;
+  Hint FindHintForBoxes() const;
   bool CanGetFuel() const;
 
   Link<GateOrderController> _gate;

@@ -1,9 +1,7 @@
 #include "game/mall/tutorial/MallSteps.h"
 
-#include "engine/core/ScopeExit.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/player/PlayerCharacter.h"
-#include "game/foundation/session/TutorialPlayStateProxy.h"
 #include "game/interactive/objects/ShopObjectProfileData.h"
 #include "game/mall/converters/ConverterProductSource.h"
 #include "game/mall/converters/FuelConverter.h"
@@ -13,17 +11,9 @@
 #include "game/mall/purchase/OldShopPurchaseZone.h"
 #include "game/mall/stock/GateOrderController.h"
 #include "game/mall/stock/StockPurchaseAreas.h"
-#include "game/tutorials/screen/TutorialTargetShower.h"
 #include "game/tutorials/steps/ObjectSteps.h"
 
 namespace Tidewell {
-
-void PurchaseTutorialTask::DescribeFields(FieldList<PurchaseTutorialTask>& f) {
-  f.Base<TutorialTask>();
-  FIELD(_purchaseArea).Required();
-}
-
-int PurchaseTutorialTask::Price() const { return _purchaseArea->CurrentPrice(); }
 
 void OverrideConverterObjectProductionTime::DescribeFields(FieldList<OverrideConverterObjectProductionTime>& f) {
   f.Base<BaseTutorialStep>();
@@ -137,31 +127,12 @@ Task<> WaitPurchasedPurchaseShopTutorialStep::DoAndWaitProtectedAsync(Cancellati
 }
 
 void WaitBuiltShopTutorialStep::DescribeFields(FieldList<WaitBuiltShopTutorialStep>& f) {
-  f.Base<ShowTargetArrowTutorialStep>();
+  f.Base<BaseTutorialStep>();
   FIELD(_shopPurchaseZone).Required();
 }
 
-void WaitBuiltShopTutorialStep::Construct(TutorialTargetShower& targetShower, TutorialPlayStateProxy& playState) {
-  _targetShower = &targetShower;
-  _playState = playState;
-}
-
-std::optional<bool> WaitBuiltShopTutorialStep::IsFulfilled() const { return !_shopPurchaseZone->IsActive(); }
-
 Task<> WaitBuiltShopTutorialStep::DoAndWaitProtectedAsync(CancellationToken token) {
-  const ScopeExit endSuspension([playState = _playState] {
-    if (playState) playState->IsTutorialSuspended = false;
-  });
-  std::optional<bool> wasChoosing;
-  for (; _shopPurchaseZone->IsActive() && !token.IsCancelled(); co_await NextFrame()) {
-    const bool isChoosing = !_shopPurchaseZone->AreaIndicator().IsActive();
-    if (std::exchange(wasChoosing, isChoosing) == isChoosing) continue;
-    _playState->IsTutorialSuspended = isChoosing;
-    if (isChoosing)
-      _targetShower->HideAll();
-    else
-      co_await Super::DoAndWaitProtectedAsync(token);
-  }
+  co_await WaitUntil([this] { return !_shopPurchaseZone->IsActive(); }, token);
 }
 
 }  // namespace Tidewell

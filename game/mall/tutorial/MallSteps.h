@@ -2,9 +2,7 @@
 #include "framework/ui/PanelLoader.h"
 #include "game/foundation/util/CheckType.h"
 #include "game/mall/popups/StaffPopups.h"
-#include "game/tutorials/TutorialTask.h"
-#include "game/tutorials/steps/PlayerSteps.h"
-#include "game/tutorials/steps/PointingSteps.h"
+#include "game/tutorials/BaseTutorialStep.h"
 
 // Tutorial steps about the mall's objects. They act only in play. A wait for a state completes at once if it holds.
 namespace Tidewell {
@@ -14,26 +12,11 @@ class ConverterProductSource;
 class DirtableObject;
 class FuelConverterLoadZone;
 class GateOrderController;
-class OldBasePurchaseArea;
 class OldCashBox;
 class OldPurchaseArea;
 class OldShopPurchaseZone;
 class StockElementPurchaseArea;
 class StockPurchaseArea;
-class TutorialPlayStateProxy;
-
-// The task of buying what is for sale at a place. It is too dear for a player who can't pay what is left of the price.
-class PurchaseTutorialTask : public TutorialTask {
- public:
-  using Super = TutorialTask;
-  DECLARE_FIELDS(PurchaseTutorialTask);
-
- protected:
-  int Price() const override;
-
- private:
-  Link<OldBasePurchaseArea> _purchaseArea;
-};
 
 // Replaces a converter's production time until the reset step. A resumed tutorial does not repeat it.
 class OverrideConverterObjectProductionTime : public BaseTutorialStep {
@@ -183,22 +166,16 @@ class WaitPurchasedPurchaseShopTutorialStep : public BaseTutorialStep {
   Link<OldShopPurchaseZone> _shopPurchaseZone;
 };
 
-// Completes when a shop stands on a paid plot. Suspends the tutorial and hides its arrow while the player chooses the
-// shop, so that both show only after he has closed the choice.
-class WaitBuiltShopTutorialStep : public ShowTargetArrowTutorialStep {
+// Completes when a shop stands on the plot.
+class WaitBuiltShopTutorialStep : public BaseTutorialStep {
  public:
-  using Super = ShowTargetArrowTutorialStep;
   DECLARE_FIELDS(WaitBuiltShopTutorialStep);
-  void Construct(TutorialTargetShower& targetShower, TutorialPlayStateProxy& playState);
-  std::optional<bool> IsFulfilled() const override;
 
  protected:
   Task<> DoAndWaitProtectedAsync(CancellationToken token) override;
 
  private:
   Link<OldShopPurchaseZone> _shopPurchaseZone;
-  TutorialTargetShower* _targetShower = nullptr;
-  Weak<TutorialPlayStateProxy> _playState;
 };
 
 }  // namespace Tidewell

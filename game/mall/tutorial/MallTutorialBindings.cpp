@@ -8,8 +8,8 @@
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/foundation/config/MovementTooltipConfig.h"
 #include "game/foundation/session/ProfilesMediator.h"
-#include "game/foundation/session/TutorialPlayStateProxy.h"
 #include "game/mall/tutorial/FillTruckTutorialStep.h"
+#include "game/mall/tutorial/GuideToShopSaleTutorialStep.h"
 #include "game/mall/tutorial/MallSteps.h"
 #include "game/mall/tutorial/MovementReminderTooltipController.h"
 #include "game/tutorials/screen/TutorialTargetShower.h"
@@ -18,7 +18,7 @@ namespace Tidewell {
 
 void AddMallTutorialComponents() {
   ComponentRegister::Add<
-      PurchaseTutorialTask, OverrideConverterObjectProductionTime, ResetConverterObjectProductionTimeOverride,
+      GuideToShopSaleTutorialStep, OverrideConverterObjectProductionTime, ResetConverterObjectProductionTimeOverride,
       WaitConverterCompletelyLoadTutorialStep, WaitChangeCapacityConverterProductSource, FillTruckTutorialStep,
       WaitCashBoxInteractedWithVisitor, WaitChangedDirtableObject, WaitOpenedStaffPanel, WaitClosedStaffPanel,
       WaitPurchaseStockElement, OldWaitPurchasedPurchaseAreaTutorialStep, WaitPurchasedPurchaseStockTutorialStep,

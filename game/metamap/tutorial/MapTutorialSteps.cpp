@@ -22,11 +22,6 @@ void MetaMapWaitBuyHexTutorialStep::Construct(HexMapGrid& hexMapGrid, WorldToUIC
   _dragGestureDetector = &dragGestureDetector;
 }
 
-std::optional<bool> MetaMapWaitBuyHexTutorialStep::IsFulfilled() const {
-  const BaseHex* hex = _hexMapGrid->TryGetHexByCellPos(_hex);
-  return !hex || hex->State().Get() == HexState::Bought;
-}
-
 Task<> MetaMapWaitBuyHexTutorialStep::DoAndWaitProtectedAsync(CancellationToken token) {
   const BaseHex* hex = _hexMapGrid->TryGetHexByCellPos(_hex);
   if (!hex) CoreLogger::LogError("MetaMapWaitBuyHexTutorialStep", "There is no hex at " + CellToText(_hex));

@@ -41,7 +41,6 @@ class MetaMapWaitBuyHexTutorialStep : public BaseScreenTutorialStep {
   }
   void Construct(HexMapGrid& hexMapGrid, WorldToUIConverter& worldToUIConverter,
                  DragGestureDetector& dragGestureDetector);
-  std::optional<bool> IsFulfilled() const override;
 
  protected:
   Task<> DoAndWaitProtectedAsync(CancellationToken token) override;

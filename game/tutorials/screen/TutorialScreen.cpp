@@ -4,7 +4,6 @@
 #include "engine/ui/widgets/Label.h"
 #include "framework/services/audio/AudioService.h"
 #include "game/foundation/bridges/FeedbackSounds.h"
-#include "game/foundation/session/TutorialPlayStateProxy.h"
 #include "game/tutorials/screen/RaycastFilter.h"
 #include "game/ui/INonBlockingPanel.h"
 
@@ -21,16 +20,8 @@ void TutorialScreen::DescribeFields(FieldList<TutorialScreen>& f) {
   FIELD(_isAbovePopups).Tip("hides the message and the pointer while a popup is open, which they would cover");
 }
 
-void TutorialScreen::Construct(TutorialPlayStateProxy& playState, PanelHelper& panelHelper,
-                               AudioService* audioService) {
-  _playState = &playState;
+void TutorialScreen::Construct(PanelHelper& panelHelper, AudioService* audioService) {
   _audioService = audioService;
-  _suspensionChanged = playState.IsTutorialSuspended.Subscribe([this](bool isSuspended) {
-    _isSuspended = isSuspended;
-    if (!IsAlive()) return;
-    if (_hasMessage) UpdateMessage();
-    UpdatePointer();
-  });
   if (!_isAbovePopups) return;
   const auto update = [this, &panelHelper](const auto&) {
     SetOverPopup(std::ranges::any_of(
@@ -68,7 +59,7 @@ void TutorialScreen::HideMessage() {
 }
 
 void TutorialScreen::UpdateMessage() {
-  const bool isShown = _hasMessage && !_isSuspended && !_isOverPopup;
+  const bool isShown = _hasMessage && !_isOverPopup;
   _messageRoot->SetActive(isShown);
   if (!isShown) return;
   // Without movement a text that replaces another would go unnoticed.
@@ -99,7 +90,6 @@ void TutorialScreen::ShowUiPointer(glm::vec3 position, bool isReversedByX) {
 void TutorialScreen::ShowUiPointerWithClickLimitations(glm::vec3 position, const ClickArea& area, bool isReversedByX) {
   ShowUiPointer(position, isReversedByX);
   _raycastFilter->UpdateFilterArea(area, RaycastFilter::FilterMode::BlockRaycastsOutsideMask);
-  SetTouchesLimited(true);
 }
 
 void TutorialScreen::HideUiPointer() {
@@ -107,11 +97,6 @@ void TutorialScreen::HideUiPointer() {
   UpdatePointer();
   _refusal->SetActive(false);
   _raycastFilter->ResetFilterArea();
-  SetTouchesLimited(false);
-}
-
-void TutorialScreen::SetTouchesLimited(bool areLimited) {
-  if (_playState) _playState->AreTouchesLimited = areLimited;
 }
 
 }  // namespace Tidewell

@@ -15,7 +15,6 @@ class AudioService;
 namespace Tidewell {
 
 class RaycastFilter;
-class TutorialPlayStateProxy;
 
 // The tutorial's overlay: a message box, a pointer with a click mask, and a joystick hint. All start hidden, and each
 // is shown and hidden independently. Positions are those of UI objects (WorldToUIConverter). The message and the
@@ -23,10 +22,9 @@ class TutorialPlayStateProxy;
 class TutorialScreen : public TutorialScreenProxy {
  public:
   DECLARE_FIELDS(TutorialScreen);
-  void Construct(TutorialPlayStateProxy& playState, PanelHelper& panelHelper, AudioService* audioService);
+  void Construct(PanelHelper& panelHelper, AudioService* audioService);
   void Created() override;
 
-  // The message and the pointer are not drawn while the tutorial is suspended.
   void ShowMessage(const std::string& text);
   void HideMessage();
   void ShowTutorialJoystick() { _tutorialJoystick->SetActive(true); }
@@ -41,8 +39,7 @@ class TutorialScreen : public TutorialScreenProxy {
  private:
   void UpdateMessage();
   void ShowRefusal();
-  void SetTouchesLimited(bool areLimited);
-  void UpdatePointer() { _pointerRoot->SetActive(_hasPointer && !_isSuspended && !_isOverPopup); }
+  void UpdatePointer() { _pointerRoot->SetActive(_hasPointer && !_isOverPopup); }
   void SetOverPopup(bool isOverPopup);
 
   Link<SceneObject> _messageRoot;
@@ -54,15 +51,12 @@ class TutorialScreen : public TutorialScreenProxy {
 
   bool _isAbovePopups = false;
 
-  Weak<TutorialPlayStateProxy> _playState;  // the panel may outlive the module that injected it
-  Subscription _suspensionChanged;
   Subscriptions _panelsChanged;
   Subscription _tapBlocked;
   Sequence _hidingRefusal;
   AudioService* _audioService = nullptr;
   bool _hasMessage = false;
   bool _hasPointer = false;
-  bool _isSuspended = false;
   bool _isOverPopup = false;
   glm::vec3 _defaultPointerScale{1};
   glm::vec3 _reversedPointerScaleByX{-1, 1, 1};

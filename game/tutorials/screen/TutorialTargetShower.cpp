@@ -1,15 +1,15 @@
 #include "game/tutorials/screen/TutorialTargetShower.h"
 
-#include "game/foundation/session/TutorialPlayStateProxy.h"
-
 namespace Tidewell {
+namespace {
 
-void TutorialTargetShower::Construct(TutorialPlayStateProxy& playState) {
-  _suspensionChanged = playState.IsTutorialSuspended.Subscribe([this](bool isSuspended) {
-    _isSuspended = isSuspended;
-    UpdateMarks();
-  });
+void ShowAt(glm::vec3 position, const Weak<SceneObject>& mark) {
+  if (!mark) return;
+  mark->SetPosition(position);
+  mark->SetActive(true);
 }
+
+}  // namespace
 
 void TutorialTargetShower::Initialize(SceneObject& arrow, SceneObject& highlight,
                                       PanelLoader<ArrowPointingScreen>& arrowScreenLoader) {
@@ -18,15 +18,9 @@ void TutorialTargetShower::Initialize(SceneObject& arrow, SceneObject& highlight
   _arrowScreenLoader = &arrowScreenLoader;
 }
 
-void TutorialTargetShower::ShowTargetArrow(glm::vec3 position) {
-  _arrowPosition = position;
-  UpdateMarks();
-}
+void TutorialTargetShower::ShowTargetArrow(glm::vec3 position) { ShowAt(position, _arrowInstance); }
 
-void TutorialTargetShower::ShowTargetHighlight(glm::vec3 position) {
-  _highlightPosition = position;
-  UpdateMarks();
-}
+void TutorialTargetShower::ShowTargetHighlight(glm::vec3 position) { ShowAt(position, _targetHighlightInstance); }
 
 void TutorialTargetShower::ShowTargetHudArrow(glm::vec3 position) {
   ArrowPointingScreen* screen = ArrowScreen();
@@ -37,18 +31,8 @@ void TutorialTargetShower::ShowTargetHudArrow(glm::vec3 position) {
 
 void TutorialTargetShower::HideAll() {
   if (ArrowPointingScreen* screen = ArrowScreen()) screen->HideArrow();
-  _arrowPosition = _highlightPosition = std::nullopt;
-  UpdateMarks();
-}
-
-void TutorialTargetShower::UpdateMarks() {
-  const auto place = [this](const Weak<SceneObject>& mark, const std::optional<glm::vec3>& position) {
-    if (!mark) return;
-    if (position) mark->SetPosition(*position);
-    mark->SetActive(position && !_isSuspended);
-  };
-  place(_arrowInstance, _arrowPosition);
-  place(_targetHighlightInstance, _highlightPosition);
+  if (_arrowInstance) _arrowInstance->SetActive(false);
+  if (_targetHighlightInstance) _targetHighlightInstance->SetActive(false);
 }
 
 }  // namespace Tidewell

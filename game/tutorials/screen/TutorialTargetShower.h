@@ -4,13 +4,10 @@
 
 namespace Tidewell {
 
-class TutorialPlayStateProxy;
-
 // Points at a world position with a floating arrow, a highlight on the ground and the arrow that circles the player.
-// Does nothing until a preparation step has called Initialize(). All three are hidden while the tutorial is suspended.
+// Does nothing until a preparation step has called Initialize().
 class TutorialTargetShower : public Object {
  public:
-  void Construct(TutorialPlayStateProxy& playState);
   void Initialize(SceneObject& arrow, SceneObject& highlight, PanelLoader<ArrowPointingScreen>& arrowScreenLoader);
 
   void ShowTargetArrow(glm::vec3 position);
@@ -21,13 +18,8 @@ class TutorialTargetShower : public Object {
  private:
   ArrowPointingScreen* ArrowScreen() const { return _arrowScreenLoader ? _arrowScreenLoader->GetPanel() : nullptr; }
 
-  void UpdateMarks();
-
   Weak<SceneObject> _arrowInstance;
   Weak<SceneObject> _targetHighlightInstance;
-  std::optional<glm::vec3> _arrowPosition, _highlightPosition;  // while they are shown
-  bool _isSuspended = false;
-  Subscription _suspensionChanged;
   PanelLoader<ArrowPointingScreen>* _arrowScreenLoader = nullptr;
 };
 

@@ -30,10 +30,6 @@ void WaitCurrencyStackChangeStateTutorialStep::DescribeFields(FieldList<WaitCurr
   FIELD(_countCurrencyToCheck).Range(0, 1e9);
 }
 
-std::optional<bool> WaitCurrencyStackChangeStateTutorialStep::IsFulfilled() const {
-  return PassesCheck(_currencyStack->RxCurrentFinalIncome().Get(), _typeCheck, _countCurrencyToCheck);
-}
-
 Task<> WaitCurrencyStackChangeStateTutorialStep::DoAndWaitProtectedAsync(CancellationToken token) {
   const auto passes = [this](int income) { return PassesCheck(income, _typeCheck, _countCurrencyToCheck); };
   co_await _currencyStack->RxCurrentFinalIncome().WaitFor(passes, token);
@@ -61,10 +57,6 @@ void WaitChangeCapacityProductsHolder::DescribeFields(FieldList<WaitChangeCapaci
   FIELD(_productsHolder).Required();
   FIELD(_typeCheck);
   FIELD(_countProductToCheck).Range(0, 1e6);
-}
-
-std::optional<bool> WaitChangeCapacityProductsHolder::IsFulfilled() const {
-  return CheckCountProduct(_productsHolder->ProductsCount());
 }
 
 Task<> WaitChangeCapacityProductsHolder::DoAndWaitProtectedAsync(CancellationToken token) {

@@ -34,7 +34,6 @@ class PutCurrencyIncomeTutorialStep : public BaseTutorialStep {
 class WaitCurrencyStackChangeStateTutorialStep : public BaseTutorialStep {
  public:
   DECLARE_FIELDS(WaitCurrencyStackChangeStateTutorialStep);
-  std::optional<bool> IsFulfilled() const override;
 
  protected:
   Task<> DoAndWaitProtectedAsync(CancellationToken token) override;
@@ -62,7 +61,6 @@ class WaitChangeCapacityProductsHolder : public BaseTutorialStep {
  public:
   DECLARE_FIELDS(WaitChangeCapacityProductsHolder);
   bool CheckCountProduct(int count) const { return PassesCheck(count, _typeCheck, _countProductToCheck); }
-  std::optional<bool> IsFulfilled() const override;
 
  protected:
   Task<> DoAndWaitProtectedAsync(CancellationToken token) override;

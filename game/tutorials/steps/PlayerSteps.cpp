@@ -32,17 +32,11 @@ Task<> WaitMoveJoystick::DoAndWaitProtectedAsync(CancellationToken token) {
 Task<> WaitPlayerCharacterHasObjectInHand::DoAndWaitProtectedAsync(CancellationToken token) {
   const auto player = co_await WaitForPlayer(_lazyPlayerInstanceProvider, token);
   const BaseProductsHolder& hands = player->ProductsHolder();
-  co_await hands.ProductsCountObservable().WaitFor([&](std::size_t) { return IsPassedBy(hands); }, token);
-}
-
-std::optional<bool> WaitPlayerCharacterHasObjectInHand::IsFulfilled() const {
-  const PlayerCharacter* player = _lazyPlayerInstanceProvider->PlayerInstance();
-  return player && IsPassedBy(player->ProductsHolder());
-}
-
-bool WaitPlayerCharacterHasObjectInHand::IsPassedBy(const BaseProductsHolder& hands) const {
-  const int count = _isCheckTypeProduct ? hands.GetCountProducts(_typeProduct) : hands.ProductsCount();
-  return PassesCheck(count, _typeCheck, _countProductToCheck);
+  const auto passes = [&](std::size_t) {
+    const int count = _isCheckTypeProduct ? hands.GetCountProducts(_typeProduct) : hands.ProductsCount();
+    return PassesCheck(count, _typeCheck, _countProductToCheck);
+  };
+  co_await hands.ProductsCountObservable().WaitFor(passes, token);
 }
 
 }  // namespace Tidewell

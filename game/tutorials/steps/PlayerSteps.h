@@ -5,7 +5,6 @@
 
 namespace Tidewell {
 
-class BaseProductsHolder;
 class PlayerCharacter;
 
 // Returns the player once it is spawned.
@@ -56,14 +55,11 @@ class WaitPlayerCharacterHasObjectInHand : public BasePlayerTutorialStep {
     FIELD(_isCheckTypeProduct).Tip("counts only _typeProduct");
     FIELD(_typeProduct).Tip("a product id");
   }
-  std::optional<bool> IsFulfilled() const override;
 
  protected:
   Task<> DoAndWaitProtectedAsync(CancellationToken token) override;
 
  private:
-  bool IsPassedBy(const BaseProductsHolder& hands) const;
-
   CheckType _typeCheck = CheckType::GreaterThan;
   int _countProductToCheck = 0;
   bool _isCheckTypeProduct = false;

@@ -52,11 +52,6 @@ Subscription BaseScreenTutorialStep::PointAt(const ITutorialUIObject& element, O
   });
 }
 
-Subscription BaseScreenTutorialStep::PointAtPutBack(const TutorialUIObjectsRegister& objects) {
-  const ITutorialUIObject* button = objects.TryGetTutorialObject("put_back_button");
-  return button ? PointAt(*button, OtherTaps::Allowed) : Subscription();
-}
-
 Task<> ShowTutorialMessageTutorialStep::DoAndWaitProtectedAsync(CancellationToken) {
   if (TutorialScreen* screen = GetScreen()) screen->ShowMessage(_message);
   return {};
@@ -96,11 +91,9 @@ void WaitPutBackTutorialStep::Construct(ILazyPlayerInstanceProvider& playerProvi
 
 Task<> WaitPutBackTutorialStep::DoAndWaitProtectedAsync(CancellationToken token) {
   const auto player = co_await WaitForPlayer(_playerProvider, token);
-  const BaseProductsHolder& hands = player->ProductsHolder();
-  const auto isCarrying = [&] { return _product.empty() ? hands.ProductsCount() > 0 : hands.HasProduct(_product); };
-  if (!isCarrying()) co_return;
-  const Subscription pointer = PointAtPutBack(*_tutorialUIObjectsRegister);
-  co_await hands.ProductsCountObservable().WaitFor([&](std::size_t) { return !isCarrying(); }, token);
+  const ITutorialUIObject* button = _tutorialUIObjectsRegister->TryGetTutorialObject("put_back_button");
+  const Subscription pointer = button ? PointAt(*button, OtherTaps::Allowed) : Subscription();
+  co_await player->ProductsHolder().ProductsCountObservable().WaitFor(std::size_t(0), token);
 }
 
 }  // namespace Tidewell

@@ -22,8 +22,6 @@ class BaseScreenTutorialStep : public BaseTutorialStep {
   enum class OtherTaps { Blocked, Allowed };
   // The pointer and its click limitation stay until the subscription is disposed.
   [[nodiscard]] Subscription PointAt(const ITutorialUIObject& element, OtherTaps otherTaps = OtherTaps::Blocked);
-  // Points at the HUD's "Put back", and blocks nothing.
-  [[nodiscard]] Subscription PointAtPutBack(const TutorialUIObjectsRegister& objects);
 
  private:
   PanelLoader<TutorialScreen>* _tutorialScreenLoader = nullptr;
@@ -84,22 +82,16 @@ class WaitClickByUiObject : public BaseScreenTutorialStep {
   TutorialUIObjectsRegister* _tutorialUIObjectsRegister = nullptr;
 };
 
-// Points at the HUD's "Put back" until the player carries none of `_product` or, without one, nothing. Completes at once
-// if that is so.
+// Points at the HUD's "Put back" until the player carries nothing.
 class WaitPutBackTutorialStep : public BaseScreenTutorialStep {
  public:
   using Super = BaseScreenTutorialStep;
-  FIELDS(WaitPutBackTutorialStep) {
-    f.Base<BaseTutorialStep>();
-    FIELD(_product).Tip("a product id");
-  }
   void Construct(ILazyPlayerInstanceProvider& playerProvider, TutorialUIObjectsRegister& objectsRegister);
 
  protected:
   Task<> DoAndWaitProtectedAsync(CancellationToken token) override;
 
  private:
-  std::string _product;
   ILazyPlayerInstanceProvider* _playerProvider = nullptr;
   TutorialUIObjectsRegister* _tutorialUIObjectsRegister = nullptr;
 };

@@ -6,7 +6,12 @@
 #include "framework/core/saves/ProfileSaverService.h"
 #include "framework/core/saves/ProfileService.h"
 #include "framework/services/analytics/AnalyticsService.h"
+#include "game/conditions/GameConditionsController.h"
+#include "game/economy/currency/CurrencyStorage.h"
+#include "game/farm/goals/FarmConditionKinds.h"
 #include "game/foundation/config/ApplicationConfig.h"
+#include "game/foundation/saves/CurrencyProfile.h"
+#include "game/foundation/saves/GoalsProfile.h"
 #include "game/foundation/session/ProfilesMediator.h"
 #include "game/foundation/session/TutorialPlayStateProxy.h"
 #include "game/metamap/tutorial/MetaMapTutorialUiHexCollectIndicator.h"
@@ -69,6 +74,13 @@ class LinearTutorialTest : public TestApplication {
     program->BindInstance(playedTime);
     program->BindInstance(mediator);
     program->BindInstance(playState);
+    program->BindInstance(common);
+    program->BindInstance(modules);
+    program->Bind<CurrencyProfile>();
+    program->Bind<CurrencyStorage>();
+    program->Bind<GoalsProfile>();
+    program->Bind<FarmConditionKinds>();
+    program->Bind<GameConditionsController>();
     playedTime->Construct(*common, *profileService);
     All<ProfileSection> sections;
     sections.assign({profile.Get(), common.Get()});
@@ -146,6 +158,38 @@ TEST_F(LinearTutorialTest, RestartReplaysTheSavedStepsAndPlaysTheUnsavedOnesAgai
   for (const char* event : {"Tutorial Start", "Tutorial Step Complete", "Tutorial Finish"})
     EXPECT_EQ(CountLines(event), 1) << event;
   EXPECT_THAT(problems, IsEmpty());
+}
+
+TEST_F(LinearTutorialTest, StepOfATaskThatIsDoneCompletesUnseenAndReportsNoTime) {
+  common->PlayedTimeMilliseconds = 1'800'000;
+  auto& boosts = program->Get<GoalsProfile>().CollectedBuffs;
+  const auto tutorial = [](const std::string& id) {
+    return R"({ "components": { "LinearTutorial": { "_analyticAndSaveId": ")" + id + R"(" },
+      "TutorialTask": { "_doneWhen": { "$type": "CollectBuffsConditionData", "_countBuffs": 1 } } }, "children": {
+      "A": { "components": { "LoggedStep": { "_isSendAnalytic": true, "_analyticEventId": "a" } } } } })";
+  };
+  OpenModule({tutorial("in the middle"), tutorial("ahead")});
+  Advance(3);
+  boosts = 1;
+  Advance(Frame);
+
+  EXPECT_THAT(TakeCalls(), ElementsAre("wait A", "done A", "done A"));
+  EXPECT_EQ(CountLines(R"("duration_gametime":3})"), 1);
+  EXPECT_EQ(CountLines(R"("duration_gametime":0})"), 1);
+}
+
+TEST_F(LinearTutorialTest, StepsOfATaskBeginOnceThePlayerHasItsPrice) {
+  OpenModule(
+      {R"({ "components": { "LinearTutorial": { "_analyticAndSaveId": "dear" }, "TutorialTask": { "_price": 40 } },
+                   "children": { "A": { "components": { "LoggedStep": {} } } } })"});
+  auto& balance = program->Get<CurrencyStorage>();
+  balance.AddCurrency(ConsumableCurrencyTypes::Money, 39, {"test", "test"});
+  Advance(Frame);
+  EXPECT_THAT(TakeCalls(), IsEmpty());
+
+  balance.AddCurrency(ConsumableCurrencyTypes::Money, 1, {"test", "test"});
+  Advance(Frame);
+  EXPECT_THAT(TakeCalls(), ElementsAre("wait A"));
 }
 
 TEST_F(LinearTutorialTest, StepIsSavedTogetherWithTheRestOfWhatCompletesIt) {

@@ -3,13 +3,13 @@
 #include "engine/core/Format.h"
 #include "engine/platform/AtomicFile.h"
 #include "framework/core/saves/ProfileService.h"
+#include "framework/services/analytics/AnalyticsService.h"
+#include "framework/services/analytics/FrameworkEvents.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/farm/level/Level.h"
 #include "game/farm/level/PlayerProgressProfile.h"
-#include "game/farm/purchase/BasePurchaseArea.h"
 #include "game/interactive/objects/CurrencyStack.h"
-#include "game/tutorials/BaseTutorialStep.h"
 #include "game/tutorials/StepsCompletedProfile.h"
 #include "tests/play/farm/SteeredFarm.h"
 #include "tests/play/farm/TutorialFollower.h"
@@ -17,8 +17,8 @@
 namespace Tidewell {
 namespace {
 
-constexpr const char* FirstLoop = "farm1_first_loop";
-constexpr const char* Hotel = "farm1_hotel";  // follows "farm1_goals"
+constexpr const char* FirstLoop = "farm1_first_purchase";  // follows "farm1_first_loop"
+constexpr const char* Hotel = "farm1_hotel";               // follows "farm1_goals"
 
 bool IsCompleted(SteeredFarm& game, const std::string& tutorial) {
   return game.Get<StepsCompletedProfile>().CompletedTutorials.contains(tutorial);
@@ -38,15 +38,9 @@ bool FollowUntil(SteeredFarm& game, const std::function<bool()>& isOver, double 
 }
 
 void ExpectFirstLoopIsFinished(SteeredFarm& game, double seconds = 120) {
-  const auto isDry = [](const FarmGarden* plot) { return FarmView::GardenStateOf(*plot) == "Water"; };
-  bool isWaterWasted = false;
-  const auto isOver = [&] {
-    isWaterWasted |= TutorialFollower::Message().find("leftover water") != std::string::npos &&
-                     std::ranges::any_of(game.View.Gardens, isDry);
-    return IsCompleted(game, FirstLoop);
-  };
-  EXPECT_TRUE(FollowUntil(game, isOver, seconds)) << "stuck at: " << TutorialFollower::Message();
-  EXPECT_FALSE(isWaterWasted) << "he was asked to put water back while a plot was dry";
+  EXPECT_TRUE(FollowUntil(
+      game, [&] { return IsCompleted(game, FirstLoop); }, seconds))
+      << "stuck at: " << TutorialFollower::Message();
   EXPECT_TRUE(game.View.Progress->RxBoughtObjects.Contains("Farm1/PumpkinField"));
   EXPECT_THAT(game.Ledger.Faults(), testing::IsEmpty());
 }
@@ -78,13 +72,21 @@ class FarmTutorials : public FarmTest {
 
 TEST_F(FarmTutorials, FollowingOnlyArrowAndMessageGivesMoneyIn45SecondsAndAPurchaseIn90) {
   SteeredFarm game(Options());
+  int reportedSeconds = 0;
+  const Subscription reports = game.Get<AnalyticsService>().Events().Subscribe([&](const AnalyticsEvent* event) {
+    if (event->Name() == TutorialStepCompleteEvent::Attribute.Name)
+      reportedSeconds +=
+          static_cast<int>(event->GetParams().Find(TutorialStepCompleteEvent::GAME_TIME_DURATION)->ToNumber());
+  });
   const double start = Time::UnscaledNow();
   ASSERT_TRUE(FollowUntil(game, [&] { return game.View.Money() > 0; }, 45)) << TutorialFollower::Message();
   const double firstMoney = Time::UnscaledNow() - start;
   ASSERT_TRUE(FollowUntil(
       game, [&] { return !game.Ledger.Purchases().empty(); }, 90 - firstMoney))
       << TutorialFollower::Message();
-  std::printf("first money after %.0f s, first purchase after %.0f s\n", firstMoney, Time::UnscaledNow() - start);
+  const double firstPurchase = Time::UnscaledNow() - start;
+  std::printf("first money after %.0f s, first purchase after %.0f s\n", firstMoney, firstPurchase);
+  EXPECT_GT(reportedSeconds, firstPurchase * 0.8) << "the steps that wait report their time";
   EXPECT_EQ(game.Ledger.BookOf("Products/Water").Expected(), 0) << "the first round comes out even";
 
   EXPECT_TRUE(FollowUntil(game, [&] { return IsCompleted(game, "farm1_goals"); }, 10));
@@ -96,7 +98,7 @@ TEST_F(FarmTutorials, AfterAKillAtAnySaveStepOfTheFirstLoopFollowingStillFinishe
     SteeredFarm game(Options());
     ASSERT_TRUE(FollowUntil(game, [&] { return IsCompleted(game, FirstLoop) || (KeepSaves(game), false); }, 90));
   }
-  ASSERT_GE(saves.size(), 6u);
+  ASSERT_GE(saves.size(), 3u);
   for (const std::string& save : saves) {
     SCOPED_TRACE("killed after " + save);
     SteeredFarm game(OptionsOfSave(save));
@@ -130,7 +132,7 @@ TEST_F(FarmTutorials, AfterAKillAtAnySaveStepOfTheGoalsOrTheHotelBothAreFinished
     };
     ASSERT_TRUE(game.PlayUntil(keep, Patience)) << TutorialFollower::Message();
   }
-  ASSERT_GE(saves.size(), 4u);
+  ASSERT_GE(saves.size(), 3u);
   for (const std::string& save : saves) {
     SCOPED_TRACE("killed after " + save);
     SteeredFarm game(OptionsOfSave(save));
@@ -151,65 +153,36 @@ TEST_F(FarmTutorials, APlayerWhoBuysAheadAndRunsOffAllTheTimeFinishesThem) {
 TEST_F(FarmTutorials, OnceTheHenYardIsBoughtFollowingOpensTheUpgradesOfTheField) {
   AtomicFile::Write(File("profiles/CurrencyProfile.json"), R"({"CurrentGoldValue": 40})");
   AtomicFile::Write(File("profiles/PlayerProgressProfile.json"), R"({"RxBoughtObjects": ["Farm1/ChickenYard"]})");
-  AtomicFile::Write(
-      File("profiles/StepsCompletedProfile.json"),
-      R"({"SaveIdAndCompletedStepsLocale": {"farm1_first_loop": 99, "farm1_goals": 9, "farm1_hotel": 99}})");
+  AtomicFile::Write(File("profiles/StepsCompletedProfile.json"),
+                    R"({"SaveIdAndCompletedStepsLocale":
+          {"farm1_first_loop": 99, "farm1_first_purchase": 99, "farm1_goals": 9, "farm1_hotel": 99}})");
   SteeredFarm game(Options());
   EXPECT_TRUE(FollowUntil(game, [&] { return IsCompleted(game, "farm1_upgrade"); }, 10)) << TutorialFollower::Message();
   EXPECT_TRUE(game.IdleUntil([] { return FindElement("Close").CanBeTapped; }, 2));
   EXPECT_EQ(TutorialFollower::Message(), "");
 }
 
-TEST_F(FarmTutorials, TheGuestHouseIsPointedAtOnlyWhileTheRestOfItsPriceCanBePaid) {
-  AtomicFile::Write(
-      File("profiles/StepsCompletedProfile.json"),
-      R"({"SaveIdAndCompletedStepsLocale": {"farm1_first_loop": 99, "farm1_goals": 9, "farm1_hotel": 3}})");
-  AtomicFile::Write(File("profiles/PlayerProgressProfile.json"),
-                    R"({"RxBoughtObjects": ["Farm1/PumpkinField"],
-                        "ObjectsPurchaseProgress": {"Farm1/Home1": {"CurrentCurrencyCosts": {"Money": 20}}}})");
-  AtomicFile::Write(File("profiles/CurrencyProfile.json"), R"({"CurrentGoldValue": 19})");
-  SteeredFarm game(Options());
-  TutorialFollower follower(game.Host);
-  const auto isPointedAt = [&] {
-    follower.Play();
-    game.Idle(1);
-    return follower.Target().has_value();
-  };
-  EXPECT_FALSE(isPointedAt());
-  EXPECT_NE(TutorialFollower::Message().find("guest house"), std::string::npos);
-
-  auto& balance = game.Get<CurrencyStorage>();
-  balance.AddCurrency(ConsumableCurrencyTypes::Money, 1, {"test", "test"});
-  EXPECT_TRUE(isPointedAt());
-  balance.RemoveCurrency(ConsumableCurrencyTypes::Money, 1, {"test", "test"});
-  EXPECT_FALSE(isPointedAt());
-  balance.AddCurrency(ConsumableCurrencyTypes::Money, 1, {"test", "test"});
-  EXPECT_TRUE(FollowUntil(game, [&] { return game.View.Progress->RxBoughtObjects.Contains("Farm1/Home1"); }, 40));
-}
-
-TEST_F(FarmTutorials, TheGuestHouseIsNotPointedAtWhileAPartOfItsPriceIsBeingPaid) {
-  AtomicFile::Write(
-      File("profiles/StepsCompletedProfile.json"),
-      R"({"SaveIdAndCompletedStepsLocale": {"farm1_first_loop": 99, "farm1_goals": 9, "farm1_hotel": 3}})");
+TEST_F(FarmTutorials, TheGuestHouseIsPointedAtOnceItCanBePaid) {
+  AtomicFile::Write(File("profiles/StepsCompletedProfile.json"),
+                    R"({"SaveIdAndCompletedStepsLocale": {"farm1_first_loop": 99, "farm1_goals": 9}})");
   AtomicFile::Write(File("profiles/PlayerProgressProfile.json"), R"({"RxBoughtObjects": ["Farm1/PumpkinField"]})");
-  AtomicFile::Write(File("profiles/CurrencyProfile.json"), R"({"CurrentGoldValue": 80})");
+  AtomicFile::Write(File("profiles/CurrencyProfile.json"), R"({"CurrentGoldValue": 89})");
   SteeredFarm game(Options());
-  const std::string saveUp = TutorialFollower::Message();
-  EXPECT_NE(saveUp.find("save up"), std::string::npos);
-  const auto isHome = [](const BasePurchaseArea* area) { return area->PurchasableObjectId() == "Farm1/Home1"; };
-  game.WalkTo(Bot::PlaceOf(**std::ranges::find_if(game.View.Areas, isHome))->Position());
-  EXPECT_TRUE(game.IdleUntil(
-      [&] {
-        EXPECT_EQ(TutorialFollower::Message(), saveUp);
-        return game.View.Money() == 0 || HasFailure();
-      },
-      10));
+  game.Idle(1);
+  TutorialFollower follower(game.Host);
+  follower.Play();
+  EXPECT_FALSE(follower.Target());
+  EXPECT_NE(TutorialFollower::Message().find("Save up"), std::string::npos);
+
+  game.Get<CurrencyStorage>().AddCurrency(ConsumableCurrencyTypes::Money, 1, {"test", "test"});
+  EXPECT_TRUE(FollowUntil(game, [&] { return game.View.Progress->RxBoughtObjects.Contains("Farm1/Home1"); }, 40));
 }
 
 TEST_F(FarmTutorials, WhoseHandsAreFullAtTheHarvestIsShownPutBackAndThenThePlotAgain) {
   SteeredFarm game(Options());
   const FarmGarden& plot = *game.View.Gardens.at(0);
   ASSERT_TRUE(FollowUntil(game, [&] { return FarmView::GardenStateOf(plot) == "Harvest"; }, 60));
+  game.Idle(1);
   TutorialFollower follower(game.Host);
   follower.Play();
   const auto marked = follower.Target();
@@ -221,7 +194,7 @@ TEST_F(FarmTutorials, WhoseHandsAreFullAtTheHarvestIsShownPutBackAndThenThePlotA
   EXPECT_TRUE(Bot::TutorialPointer());
   EXPECT_FALSE(follower.Target());
   game.View.Hands().ClearProducts();
-  game.Idle(0.5);
+  game.Idle(1);
   EXPECT_FALSE(Bot::TutorialPointer());
   EXPECT_EQ(follower.Target(), marked);
 }
@@ -260,7 +233,6 @@ TEST_P(TaskDoneAhead, IsNotAskedForAndHoldsNobody) {
   EXPECT_EQ(IsCompleted(game, save.Tutorial), save.IsFinished);
 }
 
-constexpr const char* WithPumpkins = R"({"RxBoughtObjects": ["Farm1/PumpkinField"]})";
 constexpr const char* WithHens = R"({"RxBoughtObjects": ["Farm1/PumpkinField", "Farm1/Home1", "Farm1/ChickenYard"]})";
 constexpr const char* WithHensAndPlots =
     R"({"RxBoughtObjects": ["Farm1/PumpkinField", "Farm1/Home1", "Farm1/ChickenYard"],
@@ -269,9 +241,8 @@ constexpr const char* AllButTheUpgrade = R"("farm1_first_loop": 99, "farm1_goals
 
 INSTANTIATE_TEST_SUITE_P(
     Tasks, TaskDoneAhead,
-    testing::Values(TaskAhead{"Reward", "farm1_goals", R"("farm1_first_loop": 99)", WithPumpkins, "Goals"},
-                    TaskAhead{"House", "farm1_hotel", R"("farm1_first_loop": 99, "farm1_goals": 9)", WithHens,
-                              "<color=#2FA84F>Guests", false},
+    testing::Values(TaskAhead{"House", "farm1_hotel", R"("farm1_first_loop": 99, "farm1_goals": 9)", WithHens,
+                              "Save up", false},
                     TaskAhead{"Upgrade", "farm1_upgrade", AllButTheUpgrade, WithHensAndPlots, "Grow more", true, 100},
                     TaskAhead{"UpgradeTooDear", "farm1_upgrade", AllButTheUpgrade, WithHens, "Grow more", false, 39}),
     testing::PrintToStringParamName());
@@ -279,7 +250,7 @@ INSTANTIATE_TEST_SUITE_P(
 // A saved game in which the first loop resumes after `Step`, on a farm that does not fit what comes next.
 struct OddSave {
   const char* Name;
-  const char* Step;
+  int Step;
   const char* Progress = "{}";
   double Seconds = 120;
 
@@ -289,27 +260,21 @@ struct OddSave {
 class OddlySavedFarm : public FarmTest, public testing::WithParamInterface<OddSave> {};
 
 TEST_P(OddlySavedFarm, FollowingFinishesTheFirstLoop) {
-  std::ptrdiff_t index = 0;
-  {
-    SteeredFarm game(Options());
-    const auto steps = CollectTutorialSteps(*game.View.All<Level>().at(0)->Owner().Find("Tutorials/FirstLoop"));
-    index =
-        std::ranges::find(steps, GetParam().Step, [](auto& step) { return step->AnalyticEventId(); }) - steps.begin();
-    ASSERT_LT(index, std::ssize(steps));
-  }
-  AtomicFile::Write(File("profiles/StepsCompletedProfile.json"),
-                    R"({"SaveIdAndCompletedStepsLocale": {"farm1_first_loop": )" + std::to_string(index) + "}}");
+  AtomicFile::Write(
+      File("profiles/StepsCompletedProfile.json"),
+      R"({"SaveIdAndCompletedStepsLocale": {"farm1_first_loop": )" + std::to_string(GetParam().Step) + "}}");
   AtomicFile::Write(File("profiles/PlayerProgressProfile.json"), GetParam().Progress);
   SteeredFarm game(Options());
   ExpectFirstLoopIsFinished(game, GetParam().Seconds);
 }
 
-INSTANTIATE_TEST_SUITE_P(Saves, OddlySavedFarm,
-                         testing::Values(OddSave{"HarvestIsGone", "harvest"}, OddSave{"StockIsGone", "stock"},
-                                         OddSave{"TipIsSpent", "collect", "{}", 300},
-                                         OddSave{"PumpkinsBeforeTheSale", "harvest",
-                                                 R"({"RxBoughtObjects": ["Farm1/PumpkinField"]})"}),
-                         testing::PrintToStringParamName());
+// The tutorial once had 60 steps: 15 was the last of the sowing, and 42 of the harvest.
+INSTANTIATE_TEST_SUITE_P(
+    Saves, OddlySavedFarm,
+    testing::Values(OddSave{"TipIsSpent", 12, "{}", 300}, OddSave{"SownInAnOldVersion", 15, "{}", 300},
+                    OddSave{"HarvestedInAnOldVersion", 42, "{}", 300},
+                    OddSave{"PumpkinsBeforeTheSale", 7, R"({"RxBoughtObjects": ["Farm1/PumpkinField"]})"}),
+    testing::PrintToStringParamName());
 
 // What a player does before he begins to follow the tutorial.
 struct Detour {

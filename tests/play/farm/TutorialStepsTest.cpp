@@ -1,6 +1,4 @@
 #include "engine/platform/AtomicFile.h"
-#include "engine/ui/Canvas.h"
-#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Screen.h"
 #include "engine/world/Template.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
@@ -12,13 +10,17 @@
 #include "game/farm/level/Level.h"
 #include "game/farm/level/PlayerProgressProfile.h"
 #include "game/farm/market/MarketStorage.h"
+#include "game/farm/storage/ProductsStorage.h"
+#include "game/farm/tutorial/GardenSteps.h"
+#include "game/farm/tutorial/TradeSteps.h"
 #include "game/foundation/cameras/CameraRigController.h"
 #include "game/foundation/cameras/ICamerasSpecification.h"
-#include "game/foundation/session/TutorialPlayStateProxy.h"
-#include "game/interactive/purchase/PurchaseAreasRegister.h"
+#include "game/foundation/cameras/WorldToUIConverter.h"
 #include "game/tutorials/screen/ArrowPointingScreen.h"
 #include "game/tutorials/screen/TutorialScreen.h"
+#include "game/tutorials/steps/PlayerSteps.h"
 #include "game/tutorials/steps/ScreenSteps.h"
+#include "tests/play/StartStep.h"
 #include "tests/play/farm/FarmTutorialSave.h"
 #include "tests/play/farm/SteeredFarm.h"
 
@@ -87,29 +89,20 @@ TEST_F(TutorialSteps, ShopPrepareShowsBothScreensAndOldArrowPointsAtItsMarker) {
   EXPECT_TRUE(arrow.IsActiveInHierarchy());
 }
 
-TEST_F(TutorialSteps, ArrowIsTranslucentOnlyWhileItCoversAPriceThatThePlayerStandsOn) {
-  const auto player = [&] { return game->Get<ILazyPlayerInstanceProvider>().PlayerInstance()->CurrentPosition(); };
-  glm::vec3 price(1000);
-  for (const auto& [id, area] : game->Get<PurchaseAreasRegister>().ActivatePurchasingPurchaseAreas())
-    if (const glm::vec3 place = area->AreaIndicator().Position();
-        glm::distance(place, player()) < glm::distance(price, player()))
-      price = place;
+TEST_F(TutorialSteps, ScreenArrowShowsOnlyWhileItsTargetIsOutOfView) {
+  const auto& converter = game->Get<WorldToUIConverter>();
   ArrowPointingScreen& screen = *game->Get<PanelLoader<ArrowPointingScreen>>().GetPanel();
-  const CanvasGroup& arrow = *screen.Owner().Find("Arrow")->Get<CanvasGroup>();
-  screen.ShowArrow();
-  const auto alphaTowards = [&](glm::vec3 way) {
-    screen.Initialize(player() + 40.0f * way);
-    game->Idle(0.5);
-    EXPECT_TRUE(arrow.Owner().IsActiveInHierarchy());
-    return arrow.Alpha();
+  const auto isShownFor = [&](glm::vec3 target) {
+    screen.Initialize(target);
+    screen.ShowArrow();
+    game->Idle(0.1);
+    return screen.Owner().Find("Arrow")->IsActive();
   };
-
-  game->WalkTo(price + glm::normalize(player() - price) * 2.2f);
-  EXPECT_EQ(alphaTowards(glm::normalize((price - player()) * glm::vec3(1, 0, 1))), 1);
-  game->Get<ILazyPlayerInstanceProvider>().PlayerInstance()->Owner().SetPosition(price);
-  game->Idle(2);
-  EXPECT_LT(alphaTowards({0, 0, 1}), 0.5f) << "the price has risen above the player";
-  EXPECT_EQ(alphaTowards({0, 0, -1}), 1);
+  glm::vec3 target = game->Get<ILazyPlayerInstanceProvider>().PlayerInstance()->CurrentPosition();
+  const glm::vec3 step(0, 0, 0.5f);
+  while (converter.IsInCameraFrustum(target + step)) target += step;
+  EXPECT_FALSE(isShownFor(target)) << "behind the counters is in view";
+  EXPECT_TRUE(isShownFor(target + 2.0f * step));
 }
 
 TEST_F(TutorialSteps, CameraFlightBeginsAtOnceAlsoForAPlayerWhoWalks) {
@@ -127,7 +120,7 @@ TEST_F(TutorialSteps, CameraFlightBeginsAtOnceAlsoForAPlayerWhoWalks) {
 
 TEST_F(TutorialSteps, HandPointsAtTheMiddleOfPutBack) {
   ASSERT_NO_FATAL_FAILURE(FetchWater());
-  Start(R"({"components": {"WaitPutBackTutorialStep": {"_product": "Products/Water"}}})");
+  StartPlain("WaitPutBackTutorialStep");
   game->Idle(1);
   const SceneObject& hand = *game->Get<PanelLoader<TutorialScreen>>().GetPanel()->Owner().Find("Pointer");
   EXPECT_TRUE(hand.IsActiveInHierarchy());
@@ -184,6 +177,26 @@ TEST_F(TutorialSteps, WaitForAShelfOutlastsItsPurchaseAndCompletesAtTheTargetCou
   EXPECT_FALSE(CompletesWithin(1));
   progress.InteractiveObjectsFillStates["shelf"] = 2;
   EXPECT_TRUE(CompletesWithin(0.2));
+}
+
+TEST_F(TutorialSteps, WaitsForAPlotAPileAndTheHandsCompleteOnceTheyAreAsNamed) {
+  SceneObject& plot = Find("Farm/WheatField/Bought/Field/Plot1");
+  ProductsStorage& pile = *Find("Farm/Well/Bought/Well/Pile").Get<ProductsStorage>();
+  const Task<> plotIsDry = StartStep<WaitFarmGardenStateTutorialStep>(
+      Find("Tutorials"), plot, R"({"_targetStateTypeName": "FarmGardenWaterState"})");
+  const Task<> pileIsFilled = StartStep<WaitFillProductsStorageTutorialStep>(
+      Find("Tutorials"), pile, R"({"_typeCheck": "GreaterThanOrEqualTo", "_countProductsToCheck": 1})");
+  const Task<> waterIsCarried = StartStep<WaitPlayerCharacterHasObjectInHand>(
+      Find("Tutorials"), pile, R"({"_isCheckTypeProduct": true, "_typeProduct": "Products/Water"})");
+  game->View.Hands().AddProduct("Products/Wheat");
+  game->Idle(0.5);
+  EXPECT_FALSE(plotIsDry.IsDone() || pileIsFilled.IsDone() || waterIsCarried.IsDone());
+
+  game->View.Hands().ClearProducts();
+  game->WalkTo(plot.Position());
+  EXPECT_TRUE(game->IdleUntil([&] { return plotIsDry.IsDone(); }, 5));
+  ASSERT_NO_FATAL_FAILURE(FetchWater());
+  EXPECT_TRUE(pileIsFilled.IsDone() && waterIsCarried.IsDone());
 }
 
 TEST_F(TutorialSteps, WaitForATriggerCompletesWhenThePlayerEntersIt) {

@@ -13,13 +13,17 @@
 #include "game/mall/converters/ConverterProductSource.h"
 #include "game/mall/level/LevelDecorator.h"
 #include "game/mall/objects/DirtableObject.h"
+#include "game/mall/objects/OldCashBox.h"
+#include "game/mall/purchase/OldShopPurchaseZone.h"
 #include "game/mall/shops/Shop.h"
 #include "game/mall/stock/Stock.h"
 #include "game/mall/stock/StockPurchaseAreas.h"
 #include "game/mall/tutorial/MallSteps.h"
 #include "game/tutorials/StepsCompletedProfile.h"
+#include "game/tutorials/TutorialsIterator.h"
 #include "game/tutorials/steps/PointingSteps.h"
 #include "game/ui/NoIntersectingScreensTracker.h"
+#include "tests/play/StartStep.h"
 #include "tests/play/mall/AutoplayedMall.h"
 #include "tests/play/mall/WarehouseSave.h"
 
@@ -143,14 +147,12 @@ TEST_F(MallTutorials, ClosingTheChoiceOfTheFirstShopLeadsBackToItAlsoAfterAResta
     PlayedMall mall(Options());
     ASSERT_TRUE(ArrowFollower(mall).FollowUntil([] { return static_cast<bool>(FindElement("Build")); }, 60));
     mall.Idle(1);
-    EXPECT_EQ(Message(), "");
     mall.Tap("Close");
     mall.Idle(1);
-    EXPECT_TRUE(Says("off and on again")) << Message();
   }
   PlayedMall mall(Options());
 
-  EXPECT_TRUE(mall.IdleUntil([] { return Says("off and on again"); }, 5)) << Message();
+  EXPECT_TRUE(mall.IdleUntil([] { return Says("first"); }, 5)) << Message();
   EXPECT_TRUE(ArrowFollower(mall).FollowUntil([] { return Says("shelf"); }, 30)) << Message();
 }
 
@@ -195,93 +197,26 @@ TEST_F(MallTutorials, WhoeverCarriesOtherGoodsIsAskedToPutThemBackAndThenForAppl
   EXPECT_TRUE(Says("from the crate")) << "with the shelf and the hands empty: " << Message();
 }
 
-TEST_F(MallTutorials, AfterARestartTheHelperComesBeforeTheSecondPlot) {
-  MallSave()
-      .Shops(1)
-      .Money(400)
-      .With("StepsCompletedProfile", R"({"SaveIdAndCompletedStepsLocale": {"mall_grocer": 25}})")
-      .Write(Folder());
-  PlayedMall mall(Options());
-  mall.ClosesPopups = true;
-  mall.Idle(2);
-  EXPECT_TRUE(Says("helper")) << Message();
-}
-
-TEST_F(MallTutorials, TheScreenArrowLeadsToAMarkBehindTheCounters) {
-  PlayedMall mall(Options());
-  const auto isLed = [] { return static_cast<bool>(FindElement("TutorialArrow/Arrow")); };
-  ASSERT_TRUE(ArrowFollower(mall).FollowUntil([] { return Says("first"); }, 60)) << Message();
-  mall.Idle(0.5);
-  EXPECT_TRUE(isLed());
-  mall.WalkTo(mall.Player()->Owner().Position() + glm::vec3(0, 0, 4));
-  EXPECT_FALSE(isLed());
-}
-
-TEST_F(MallTutorials, TheSecondPlotIsPointedAtOnceTheFirstShopIsCompleteAndThePlotCanBePaid) {
+TEST_F(MallTutorials, AHelperIsAskedForOnlyIfHeCanBePaidAndNoneIsHired) {
   const struct {
-    bool IsComplete;
-    int Money;
-    bool IsPointedAt;
-  } cases[] = {{true, 175, true}, {true, 174, false}, {false, 175, false}};
+    int Money, Helpers;
+    bool IsAsked;
+  } cases[] = {{39, 0, false}, {40, 0, true}, {40, 1, false}};
   for (const auto& one : cases) {
-    SCOPED_TRACE(one.Money);
-    std::filesystem::remove_all(Folder() + "/mall");
-    MallSave()
-        .Shop(ShopTypes::FoodMarket, one.IsComplete)
-        .Money(one.Money)
-        .With("StepsCompletedProfile", R"({"SaveIdAndCompletedStepsLocale": {"mall_grocer": 99}})")
-        .Write(Folder());
-    PlayedMall mall(Options());
-    mall.ClosesPopups = true;
-    mall.Idle(2);
-    EXPECT_EQ(Says("next"), one.IsPointedAt);
-  }
-}
-
-TEST_F(MallTutorials, TheSecondPlotIsNotPointedAtWhileAPlayerPaysOnlyAPartOfIt) {
-  MallSave()
-      .Shop(ShopTypes::FoodMarket)
-      .Money(170)
-      .With("StepsCompletedProfile", R"({"SaveIdAndCompletedStepsLocale": {"mall_grocer": 99}})")
-      .Write(Folder());
-  PlayedMall mall(Options());
-  mall.ClosesPopups = true;
-  bool isPointedAt = false;
-
-  mall.WalkTo({0.4f, 0, -4.2f});
-  const auto isSpent = [&] {
-    return mall.Get<CurrencyStorage>().GetCurrencyValue(ConsumableCurrencyTypes::Money) == 0;
-  };
-  EXPECT_TRUE(mall.IdleUntil([&] { return isPointedAt |= Says("next"), isSpent(); }, 10));
-
-  EXPECT_FALSE(isPointedAt);
-}
-
-TEST_F(MallTutorials, AHelperIsAskedForOnlyWhileHeCanBePaidAndNoneIsHired) {
-  const auto start = [this](int money, int helpers) {
+    SCOPED_TRACE(testing::Message() << one.Money << " money, " << one.Helpers << " helpers");
     std::filesystem::remove_all(Folder() + "/mall");
     MallSave()
         .Shops(1)
-        .Workers(helpers)
-        .Money(money)
-        .With("StepsCompletedProfile", R"({"SaveIdAndCompletedStepsLocale": {"mall_grocer": 25, "mall_next_plot": 9}})")
+        .Workers(one.Helpers)
+        .Money(one.Money)
+        .With("StepsCompletedProfile", R"({"SaveIdAndCompletedStepsLocale": {"mall_helper": -1}})")
         .Write(Folder());
     PlayedMall mall(Options());
     mall.ClosesPopups = true;
     mall.Idle(2);
-    EXPECT_EQ(IsCompleted(mall, "mall_grocer"), helpers > 0);
-    SceneObject& marks = mall.CurrentScene().FindFirst<PrepareTutorialStepsTutorialStep>(false)->Owner();
-    const bool isAsked = Says("helper");
-    EXPECT_EQ(marks.Find("Arrow")->IsActive(), isAsked);
-    mall.Get<CurrencyStorage>().RemoveCurrency(ConsumableCurrencyTypes::Money, money, {"test", "test"});
-    mall.Idle(0.5);
-    EXPECT_FALSE(Says("helper"));
-    EXPECT_FALSE(marks.Find("Arrow")->IsActive());
-    return isAsked;
-  };
-  EXPECT_FALSE(start(39, 0));
-  EXPECT_TRUE(start(40, 0));
-  EXPECT_FALSE(start(40, 1));
+    EXPECT_EQ(Says("helper"), one.IsAsked);
+    EXPECT_EQ(IsCompleted(mall, "mall_helper"), one.Helpers > 0);
+  }
 }
 
 TEST_F(MallTutorials, EndInTheirOrderForAPlayerWhoIgnoresThem) {
@@ -408,28 +343,37 @@ TEST_F(MallTutorials, PackingIsNotAskedForOnceAPackerDoesIt) {
   EXPECT_TRUE(Says("Take the <color=#2FA84F>boxes")) << Message();
 }
 
-TEST_F(MallTutorials, TheWarehousesShowsItsMessageAndDelaysOffersOnlyWhileThePlayerIsInside) {
+TEST_F(MallTutorials, AnOfferWaitsUntilNoTutorialPlaysWhereverThePlayerIs) {
   WarehouseSave()
       .Money(300)
       .With("StepsCompletedProfile", R"({"SaveIdAndCompletedStepsLocale": {"mall_warehouse": -1}})")
       .Write(Folder());
   PlayedMall mall(Options());
   mall.ClosesPopups = true;
-  const glm::vec3 inside(-20.1f, 0, 14.3f), outside(-14, 0, 10.5f);
-  EXPECT_EQ(Message(), "");
-
-  mall.WalkTo(inside);
-  EXPECT_TRUE(Says("packing table"));
+  EXPECT_TRUE(mall.IdleUntil([] { return Says("packing table"); }, 3)) << Message();
   const Task<> offer = mall.Get<NoIntersectingScreensTracker>().WaitForNoIntersectingScreens();
   EXPECT_FALSE(mall.IdleUntil([&] { return offer.IsDone(); }, 5));
 
-  mall.WalkTo(outside);
-  EXPECT_EQ(Message(), "");
-  EXPECT_FALSE(FindElement("TutorialArrow/Arrow"));
+  mall.Get<TutorialsIterator>().CompletedAllDetectedLinearTutorial();
   EXPECT_TRUE(mall.IdleUntil([&] { return offer.IsDone(); }, 10));
+}
 
-  mall.WalkTo(inside);
-  EXPECT_TRUE(Says("packing table"));
+TEST_F(MallTutorials, TheStepsForAPlotAndForACustomerWaitForThePurchaseAndTheSale) {
+  PlayedMall mall(Options());
+  SceneObject& player = mall.Player()->Owner();
+  ASSERT_TRUE(ArrowFollower(mall).FollowUntil([] { return Says("first"); }, 40)) << Message();
+  const Task<> plot =
+      StartStep<WaitPurchasedPurchaseShopTutorialStep>(player, *mall.CurrentScene().FindFirst<OldShopPurchaseZone>());
+  mall.Idle(0.5);
+  EXPECT_FALSE(plot.IsDone());
+  ASSERT_TRUE(ArrowFollower(mall).FollowUntil([] { return Says("crate"); }, 60)) << Message();
+  EXPECT_TRUE(plot.IsDone());
+
+  const Task<> customer = StartStep<WaitCashBoxInteractedWithVisitor>(
+      player, *mall.CurrentScene().FindFirst<Shop>(false)->CashBoxes().at(0));
+  ASSERT_TRUE(ArrowFollower(mall).FollowUntil([] { return Says("Serve"); }, 60)) << Message();
+  EXPECT_FALSE(customer.IsDone());
+  EXPECT_TRUE(ArrowFollower(mall).FollowUntil([&] { return customer.IsDone(); }, 60)) << Message();
 }
 
 TEST_F(MallTutorials, TheDirtStepWaitsUntilOneOfItsObjectsIsDirty) {
@@ -459,14 +403,8 @@ TEST_F(MallTutorials, TheFillStepKeepsWaitingAtAConverterThatIsNotBuilt) {
   WarehouseSave().Write(Folder());
   PlayedMall mall(Options());
   SceneObject& pallet = *mall.Get<Mall::LevelDecorator>().FindStock()->Owner().Find("Line1/Object/Pallet");
-  auto& step = mall.Player()->Owner().Add<WaitChangeCapacityConverterProductSource>();
-  VisitData(Fields::Of<WaitChangeCapacityConverterProductSource>(), &step,
-            [&](const DataType& type, void* link, const DataPlace&) {
-              if (type.Kind == DataKind::Link) type.Connect(link, pallet.Get<ConverterProductSource>());
-            });
-  mall.CurrentScene().GetContainer().Inject(step);
-
-  const Task<> wait = step.DoAndWaitAsync({});
+  const Task<> wait = StartStep<WaitChangeCapacityConverterProductSource>(mall.Player()->Owner(),
+                                                                          *pallet.Get<ConverterProductSource>());
   mall.Idle(1);
 
   EXPECT_FALSE(wait.IsDone());
@@ -477,14 +415,7 @@ TEST_F(MallTutorials, TheWarehouseStepWaitsUntilTheWarehouseIsBought) {
   PlayedMall mall(Options());
   mall.ClosesPopups = true;
   StockPurchaseArea& area = *mall.CurrentScene().FindFirst<StockPurchaseArea>();
-  auto& step = mall.Player()->Owner().Add<WaitPurchasedPurchaseStockTutorialStep>();
-  VisitData(Fields::Of<WaitPurchasedPurchaseStockTutorialStep>(), &step,
-            [&](const DataType& type, void* link, const DataPlace&) {
-              if (type.Kind == DataKind::Link) type.Connect(link, &area);
-            });
-  mall.CurrentScene().GetContainer().Inject(step);
-
-  const Task<> wait = step.DoAndWaitAsync({});
+  const Task<> wait = StartStep<WaitPurchasedPurchaseStockTutorialStep>(mall.Player()->Owner(), area);
   mall.Idle(1);
   EXPECT_FALSE(wait.IsDone());
   mall.WalkTo(area.AreaIndicator().Position());

@@ -31,13 +31,10 @@ class MapTutorial : public MapTest {
 TEST_F(MapTutorial, LimitsTapsAndDragsUntilItIsOverAndIsPlayedOnce) {
   OpenMap();
   map->Wait(2);
-  const Property<bool>& areTouchesLimited = map->Get<TutorialPlayStateProxy>().AreTouchesLimited;
-  EXPECT_TRUE(areTouchesLimited);
   map->Tap("ToFarm");
   EXPECT_FALSE(CanDrag());
   ASSERT_TRUE(MapPlayer(*map).TapWhereTutorialPoints());
   EXPECT_EQ(map->Balance(Coins), 100);
-  EXPECT_FALSE(areTouchesLimited);
 
   Tap(Bakery);  // not the hex it asks for
   EXPECT_TRUE(IsPlaying());

@@ -1,5 +1,4 @@
 #include "engine/ui/widgets/Button.h"
-#include "game/foundation/session/TutorialPlayStateProxy.h"
 #include "game/tutorials/screen/TutorialScreen.h"
 #include "tests/engine/ui/TestScreen.h"
 
@@ -19,8 +18,6 @@ TEST_F(TutorialScreenTest, ClickLimitationLetsOnlyThePointedButtonThroughUntilTh
     return object.Get<RectTransform>()->WorldCenter();
   };
   const glm::vec3 goals = addButton("goals", "[-200, -800]"), map = addButton("map", "[200, -800]");
-  const auto playState = New<TutorialPlayStateProxy>();
-  container->BindInstance(playState);
   container->BindInstance(New<PanelHelper>());
   auto& screen = *Show(R"({ "base": "templates/ui/panels/Tutorial" })").Get<TutorialScreen>();
 
