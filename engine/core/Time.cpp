@@ -35,10 +35,6 @@ std::int64_t Time::Frame() { return Control().frame; }
 float Time::Scale() { return Control().scale; }
 void Time::SetScale(float scale) { Control().scale = scale; }
 DateTime Time::UtcNow() { return DateTime::FromUnixSeconds(Control().wall ? Control().wall() : Control().unscaledNow); }
-std::optional<TimeSpan> Time::AheadOfDevice() {
-  const auto seconds = Control().aheadOfDevice ? Control().aheadOfDevice() : std::nullopt;
-  return seconds ? std::optional(TimeSpan::FromSeconds(*seconds)) : std::nullopt;
-}
 
 void Time::Advance(float seconds) {
   auto& clocks = Control();

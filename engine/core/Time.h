@@ -1,7 +1,6 @@
 #pragma once
 #include <exception>
 #include <functional>
-#include <optional>
 
 #include "engine/core/DateTime.h"
 #include "engine/core/Task.h"
@@ -22,11 +21,8 @@ class Time {
   static std::int64_t Frame();
   static float Scale();
   static void SetScale(float scale);
-  // The device's wall clock.
+  // The device's wall clock. It may be wrong, and may be set to another time at any moment.
   static DateTime UtcNow();
-  // By how much UtcNow() is ahead of what the device's clock says, because that was wrong once. Nothing while the
-  // time is chosen, for example by an option.
-  static std::optional<TimeSpan> AheadOfDevice();
 
   // For hosts and tests.
   struct Clocks {
@@ -36,8 +32,7 @@ class Time {
     double unscaledNow = 0;
     std::int64_t frame = 0;
     std::function<double()> real;
-    std::function<double()> wall;                          // seconds since 1970
-    std::function<std::optional<double>()> aheadOfDevice;  // seconds
+    std::function<double()> wall;  // seconds since 1970
   };
   static Clocks& Control();
   static void Advance(float seconds);

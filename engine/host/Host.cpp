@@ -11,6 +11,7 @@
 #include <unistd.h>
 
 #include "engine/EngineComponents.h"
+#include "engine/core/Failure.h"
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
 #include "engine/data/Assets.h"
@@ -20,6 +21,7 @@
 #include "engine/input/EventSystem.h"
 #include "engine/input/Input.h"
 #include "engine/input/Keyboard.h"
+#include "engine/platform/AtomicFile.h"
 #include "engine/platform/FolderLock.h"
 #include "engine/platform/QuitSignals.h"
 #include "engine/ui/Canvas.h"
@@ -36,6 +38,22 @@ constexpr float FrameSeconds = 1 / 60.0f;
 constexpr float LongestFrame = 0.1f;  // seconds; limits the time step after a stall
 constexpr glm::ivec2 Phone{1080, 2340};
 constexpr glm::ivec2 SmallestWindow{360, 640};  // the smallest text is then 9 pixels high
+
+// Seconds since 1970.
+double MachineTime() {
+  return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count();
+}
+
+double StartTime(const LaunchOptions& options, const DataFolder& data, double machineTime) {
+  if (options.Clock) return *options.Clock;
+  if (!options.ClockAhead) return machineTime;
+  DateTime lastRun = DateTime::FromUnixSeconds(machineTime);
+  Attempt("reading the time of the last run", [&] {
+    const std::string text = AtomicFile::Read(data / DataFolder::LastRun).value_or("");
+    DateTime::Parse(text.substr(0, text.find(' ')), lastRun);  // earlier versions wrote more than one time
+  });
+  return lastRun.ToUnixSeconds() + *options.ClockAhead;
+}
 
 double RealSeconds() {
   static const auto start = std::chrono::steady_clock::now();
@@ -112,19 +130,21 @@ int Host::Run(const std::vector<std::string>& words, const Game& game) {
 }
 
 Host::Host(const LaunchOptions& options, const Game& game)
-    : _options(options), _data(options.DataFolderPath(game.FirstScene)), _clock(_data.Path(), options) {
+    : _options(options),
+      _data(options.DataFolderPath(game.FirstScene)),
+      _machineStart(MachineTime()),
+      _startTime(StartTime(options, _data, _machineStart)) {
   if (!_data.Problem().empty()) Log::Error(_data.Problem());
   auto& clocks = Time::Control();
   clocks = {};
-  clocks.wall = [this] { return _clock.Now(); };
-  clocks.aheadOfDevice = [this] { return _clock.AheadOfMachine(); };
+  clocks.wall = [this] { return WallTime(); };
   if (!options.IsHeadless) clocks.real = RealSeconds;
   if (options.Seed)
     Random::Seed(options.Seed);
   else if (options.IsHeadless)
     Random::Seed(1);
   else
-    Random::Seed(static_cast<std::uint32_t>(MachineTime::Now().Wall));
+    Random::Seed(static_cast<std::uint32_t>(_machineStart));
 
   Application::Settings settings;
   settings.DataFolder = _data.Path();
@@ -179,7 +199,7 @@ Host::~Host() {
   Template::ForgetAll();
   Assets::Unload();  // loaded records hold references to templates
   _drawer = nullptr;
-  _clock.Save();
+  NoteTime();
   _application = nullptr;
   Time::Control() = {};
 }
@@ -235,10 +255,23 @@ bool Host::SavePicture(const std::string& path) {
   return false;
 }
 
+// In a window, the clock follows the machine's, also if that is set. Headless it goes on by the frames, so that runs can
+// be repeated.
+double Host::WallTime() const {
+  return _startTime + (_options.IsHeadless ? Time::UnscaledNow() : MachineTime() - _machineStart);
+}
+
+// For --clock +N. Also during the run, which may be killed.
+void Host::NoteTime() {
+  constexpr double NoteEvery = 10;
+  _nextNote = Time::UnscaledNow() + NoteEvery;
+  Attempt("noting the time", [&] { AtomicFile::WriteUnflushed(_data / DataFolder::LastRun, Time::UtcNow().ToText()); });
+}
+
 void Host::Frame(float seconds) {
   const std::optional<double> start = _statistics ? std::optional(RealSeconds()) : std::nullopt;
-  _clock.Advance(seconds);
   Time::Advance(seconds);
+  if (Time::UnscaledNow() >= _nextNote) NoteTime();
   _application->Update(seconds);
   Input::BeginFrame();
   Keyboard::BeginFrame();
@@ -270,7 +303,6 @@ int Host::RunFrames(const QuitSignals& signals) {
 
 void Host::RunWindowFrame(float elapsed) {
   const double start = RealSeconds();
-  _clock.Follow();
   // --speed adds frames instead of lengthening them, so that the simulation behaves the same.
   const int frames = std::max(1, static_cast<int>(_options.Speed));
   for (int i = 0; i < frames && !_isLeaving; ++i) Frame(elapsed * static_cast<float>(std::min(1.0, _options.Speed)));

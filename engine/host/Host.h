@@ -7,7 +7,6 @@
 #include "engine/data/Problem.h"
 #include "engine/host/Application.h"
 #include "engine/host/LaunchOptions.h"
-#include "engine/host/RunClock.h"
 #include "engine/world/World.h"
 
 namespace Engine {
@@ -43,12 +42,14 @@ class Host {
   // For scripts.
   FrameDrawer* Drawer();  // created on demand; logs an error and returns null if there is no OpenGL
   bool SavePicture(const std::string& path);
-  void MoveClockAhead(double seconds) { _clock.MoveAhead(seconds); }
+  void MoveClockAhead(double seconds) { _startTime += seconds; }
   FrameStatistics& Statistics();  // recording begins with the first call
   Application& GetApplication() { return *_application; }
   World& GetWorld() { return *_world; }
 
  private:
+  double WallTime() const;
+  void NoteTime();
   int RunFrames(const QuitSignals& signals);
   void RunWindowFrame(float elapsed);
   void ReadEvents();
@@ -58,7 +59,9 @@ class Host {
   LaunchOptions _options;
   TaskScope _scope{"program"};
   DataFolder _data;
-  RunClock _clock;
+  double _machineStart;  // the machine's clock at the start, in seconds since 1970
+  double _startTime;     // the game's
+  double _nextNote = 0;  // unscaled seconds since the start
   std::unique_ptr<Application> _application;
   Ref<World> _world;
   std::unique_ptr<FrameDrawer> _drawer;

@@ -9,29 +9,15 @@
 namespace Zolt::Core {
 namespace {
 TimeSpan offset;  // device time minus server time
-bool isSync = false;
+Property<bool> isSync;
 }  // namespace
 
 DateTime InternetTime::UtcNow() { return Time::UtcNow() - offset; }
 
-std::optional<TimeSpan> InternetTime::AheadOfDevice() {
-  auto ahead = Time::AheadOfDevice();
-  if (ahead) *ahead -= offset;
-  return ahead;
-}
+TimeSpan InternetTime::TimeSince(DateTime moment) { return std::max(UtcNow() - moment, TimeSpan()); }
 
-TimeSpan InternetTime::TimeSince(DateTime& moment) {
-  const DateTime now = UtcNow();
-  moment = std::min(moment, now);
-  return now - moment;
-}
-
-TimeSpan InternetTime::TimeSince(Property<DateTime>& moment) {
-  DateTime corrected = moment;
-  const TimeSpan passed = TimeSince(corrected);
-  moment = corrected;
-  return passed;
-}
+void InternetTime::ClampToNow(DateTime& moment) { moment = std::min(moment, UtcNow()); }
+void InternetTime::ClampToNow(Property<DateTime>& moment) { moment = std::min(moment.Get(), UtcNow()); }
 
 DateTime InternetTime::Now() {
   const DateTime now = UtcNow();
@@ -42,7 +28,7 @@ DateTime InternetTime::Now() {
                              DateTime::Kind::Unspecified);
 }
 
-bool InternetTime::IsTimeSync() { return isSync; }
+const Property<bool>& InternetTime::IsTimeSync() { return isSync; }
 
 void InternetTime::ParseTimeFromResponse(const WebResponse& response) {
   DateTime server;

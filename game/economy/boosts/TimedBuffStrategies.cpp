@@ -23,6 +23,7 @@ int TimedBuffStrategy::EffectSeconds() const { return _config.DurationSeconds; }
 bool TimedBuffStrategy::TryResumeSavedEffect() {
   DateTime* start = _progress->GetBuffTimers().Find(Type());
   if (!start) return false;
+  InternetTime::ClampToNow(*start);
   const double remaining = _config.DurationSeconds - InternetTime::TimeSince(*start).TotalSeconds();
   if (remaining < 0) {
     _progress->GetBuffTimers().Remove(Type());

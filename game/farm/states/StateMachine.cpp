@@ -20,7 +20,7 @@ std::optional<DateTime> StateMachine::LastStateChangeDate() const { return _prof
 
 void StateMachine::Start() {
   if (!_profileData->LastStateChangeDate) _profileData->LastStateChangeDate = InternetTime::UtcNow();
-  InternetTime::TimeSince(*_profileData->LastStateChangeDate);  // corrects a date in the future
+  InternetTime::ClampToNow(*_profileData->LastStateChangeDate);
   EnterFrom(static_cast<std::size_t>(std::max(_profileData->LastActiveStateIndex, 0)));
 }
 

@@ -83,7 +83,7 @@ Task<> OfflineMallIncomePlayerActivityRegister::RecordActivityAfterInterval(Canc
 }
 
 std::optional<float> OfflineMallIncomePlayerActivityRegister::TryGetOfflineMinutes() const {
-  DateTime& last = _progressProfile->LastTimeActivityForCalculateOfflineIncome;
+  const DateTime last = _progressProfile->LastTimeActivityForCalculateOfflineIncome;
   if (last == DateTime()) return {};
   return static_cast<float>(InternetTime::TimeSince(last).TotalMinutes());
 }

@@ -111,9 +111,10 @@ void GateOrderController::InitializeOrder() {
   DateTime* completedAt = _profile->OrderCompleteDate.Find(_uniqueId);
   _truckViewController->Owner().SetActive(true);
   _truckViewController->Initialize(completedAt != nullptr);
-  if (completedAt)
+  if (completedAt) {
+    InternetTime::ClampToNow(*completedAt);
     StartCooldown(InternetTime::TimeSince(*completedAt));
-  else if (const Order* saved = _profile->StockOrdersProgress.Find(_uniqueId); saved && !saved->empty())
+  } else if (const Order* saved = _profile->StockOrdersProgress.Find(_uniqueId); saved && !saved->empty())
     OpenOrder(*saved);
   else
     CreateOrder();

@@ -65,19 +65,6 @@ struct DailyRewardSeriesInAppProfileData {
   DateTime DayActiveRewardSeries = DateTime::FromUnixSeconds(0);
 };
 
-// The days since a card was bought on which the player was in a mall or on the map. Only these count if the clock turns
-// out to have been wrong.
-struct MonthlyCardDays {
-  FIELDS(MonthlyCardDays) {
-    FIELD(Played).NonNegative();
-    FIELD(LastPlayed);
-    FIELD(AheadOfDevice);
-  }
-  int Played = 0;  // after the day of the purchase
-  DateTime LastPlayed = DateTime::FromUnixSeconds(0);
-  TimeSpan AheadOfDevice;  // the game's time, at its last start
-};
-
 struct InappMonthlyCardProfileData {
   FIELDS(InappMonthlyCardProfileData) {
     FIELD(LastCardBoughtDate);
@@ -85,14 +72,14 @@ struct InappMonthlyCardProfileData {
     FIELD(LastCardStartTime);
     FIELD(ShownInterstitialsCountAfterCardIsAvailableForPurchase).NonNegative();
     FIELD(LastDiscountStartDate);
-    FIELD(Days);
+    FIELD(PaidDate);
   }
   std::optional<DateTime> LastCardBoughtDate;
   std::optional<int> LastClaimedRewardIndex;
   std::optional<DateTime> LastCardStartTime;
   int ShownInterstitialsCountAfterCardIsAvailableForPurchase = 0;
   std::optional<DateTime> LastDiscountStartDate;
-  std::optional<MonthlyCardDays> Days;  // kept after the expiry, which may come from a wrong clock
+  std::optional<DateTime> PaidDate;  // of the last card; stays after the expiry, which may come from a wrong clock
 };
 
 struct InappPiggyBankProfileData {

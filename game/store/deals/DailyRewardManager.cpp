@@ -71,7 +71,7 @@ DailyRewardManager::Slot DailyRewardManager::GetSlot(SlotVariant slot) const {
 
 void DailyRewardManager::ConfigureRewards() {
   const DateTime now = InternetTime::ServerNow();
-  InternetTime::TimeSince(_inappProfile->DailyRewardsLastRefreshTime);  // corrects a date in the future
+  InternetTime::ClampToNow(_inappProfile->DailyRewardsLastRefreshTime);
   if ((now.Date() - _inappProfile->DailyRewardsLastRefreshTime.Get().Date()).Days() >= 1) {
     ResetSaves();
     _inappProfile->DailyRewardsLastRefreshTime = now.Date();

@@ -94,6 +94,7 @@ void DailyRewardSeriesInAppController::Construct(CurrencyStorage& currencyStorag
 }
 
 void DailyRewardSeriesInAppController::Initialize() {
+  InternetTime::ClampToNow(_profileData->DayActiveRewardSeries);
   if (InternetTime::TimeSince(_profileData->DayActiveRewardSeries).Days() >= 1) return OnStartNextDay();
   RecreateTimerOnResetRewardSeries();
   ActivateCurrentElement();

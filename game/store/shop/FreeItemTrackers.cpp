@@ -14,6 +14,7 @@ void FreeItemAccessibilityTracker::StartNewTimer() {
 }
 
 bool FreeItemAccessibilityTracker::ResumeCooldown() {
+  InternetTime::ClampToNow(*_startTime);
   const double left = _cooldownSeconds - InternetTime::TimeSince(*_startTime).TotalSeconds();
   if (left > 0)
     StartTimer(static_cast<float>(left));

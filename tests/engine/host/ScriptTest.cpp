@@ -143,14 +143,12 @@ TEST_F(ScriptTest, KillEndsTheProcessWithSigkill) {
   EXPECT_TRUE(IsKilledInChild([&] { Play("wait 0.1\nkill\n"); }));
 }
 
-// Headless runs get ahead of the system clock.
-TEST_F(ScriptTest, NextRunStartsNoEarlierThanThePreviousEnded) {
+TEST_F(ScriptTest, ClockOptionGoesOnFromTheEndOfTheLastRun) {
   ScriptHooks::Get().Values["minute"] = [] { return std::to_string(int(Time::UtcNow().ToUnixSeconds() / 60)); };
   const auto minute = [&](const std::string& script, std::vector<std::string> more = {}) {
     return std::stoi(Play(script + "print minute\n", std::move(more)).said.substr(9));
   };
   const int first = minute("clock 864000\n");
-  EXPECT_GE(minute(""), first);
   EXPECT_NEAR(minute("", {"--clock", "+3600"}), first + 60, 1);
 }
 

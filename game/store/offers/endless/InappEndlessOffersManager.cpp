@@ -105,6 +105,7 @@ void InappEndlessOffersManager::InitializeWhenGameScreenReady() {
 }
 
 void InappEndlessOffersManager::ContinueEndlessOfferFromLaunch() {
+  InternetTime::ClampToNow(*_profileData->LastStateModificationChangeDate);
   const double elapsed = InternetTime::TimeSince(*_profileData->LastStateModificationChangeDate).TotalSeconds();
   const double lifetime = _config->LifeTimeHours * SecondsInHour, cooldown = _config->CooldownHours * SecondsInHour;
   if (_profileData->IsInCoolDownState) return StartCooldownTimer(static_cast<float>(cooldown - elapsed));

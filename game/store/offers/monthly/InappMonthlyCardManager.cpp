@@ -53,17 +53,11 @@ void InappMonthlyCardManager::Initialize() {
     _subscriptions += _gameConditionsController->ObserveCondition(*condition).Subscribe([this](bool isCompleted) {
       _isAvailable = isCompleted;
     });
-  GiveBackDaysOfAWrongClock();
   OnJournalChanged();
   _subscriptions += _journal->Changed().Subscribe([this] { OnJournalChanged(); });
 
-  if (IsBought() && GetCardExpireTimeLeft() <= TimeSpan()) {
-    OnCardExpired();
-  } else {
-    UpdateCardState();
-    TryStartCardLifeTimer();
-    TryStartDailyRewardTimer();
-  }
+  // Now, and once more when the first answer of a server has corrected the clock.
+  _subscriptions += InternetTime::IsTimeSync().Subscribe([this](bool) { ResumeCard(); });
   _subscriptions += _isAvailable.Subscribe([this](bool) {
     if (!IsBought()) OnNewMonthlyCardAvailableForPurchase();
   });
@@ -91,8 +85,8 @@ DateTime InappMonthlyCardManager::GetCardExpireDate() const {
   return *_profileData->LastCardBoughtDate + TimeSpan::FromDays(_config->CardLifeTimeDays);
 }
 
-TimeSpan InappMonthlyCardManager::GetCardExpireTimeLeft() {
-  return TimeSpan::FromDays(_config->CardLifeTimeDays) - InternetTime::TimeSince(*_profileData->LastCardBoughtDate);
+TimeSpan InappMonthlyCardManager::GetCardExpireTimeLeft() const {
+  return GetCardExpireDate() - InternetTime::ServerNow();
 }
 
 const ProductConfigModel* InappMonthlyCardManager::FindProduct(const std::string& name) const {
@@ -103,25 +97,34 @@ const ProductConfigModel* InappMonthlyCardManager::FindProduct(const std::string
 
 // ---- the running card
 
-int InappMonthlyCardManager::LastRewardIndex() const {
-  return std::max(0, static_cast<int>(_config->DailyCrystalRewards.size()) - 1);
-}
-
-int InappMonthlyCardManager::TodaysRewardIndex() const {
-  const TimeSpan days = InternetTime::ServerNow().Date() - _profileData->LastCardBoughtDate->Date();
-  return std::clamp(days.Days(), 0, LastRewardIndex());
+void InappMonthlyCardManager::ResumeCard() {
+  _cardLifeTimerSubscription.Dispose();
+  _dailyRewardTimerSubscription.Dispose();
+  _discountTimerSubscription.Dispose();
+  auto& boughtDate = _profileData->LastCardBoughtDate;
+  const auto& paidDate = _profileData->PaidDate;
+  const DateTime now = InternetTime::ServerNow();
+  // A wrong clock may have ended the card or moved its date. The day of the payment counts whenever it is possible.
+  if (paidDate && *paidDate <= now && now < *paidDate + TimeSpan::FromDays(_config->CardLifeTimeDays))
+    boughtDate = paidDate;
+  if (boughtDate) InternetTime::ClampToNow(*boughtDate);
+  if (boughtDate && GetCardExpireTimeLeft() <= TimeSpan()) return OnCardExpired();
+  UpdateCardState();
+  TryStartCardLifeTimer();
+  TryStartDailyRewardTimer();
 }
 
 void InappMonthlyCardManager::UpdateCardState() {
-  CountDay();
   const std::vector<int>& rewards = _config->DailyCrystalRewards;
-  const int lastIndex = LastRewardIndex();
+  const int lastIndex = std::max(0, static_cast<int>(rewards.size()) - 1);
   int index = 0;
   bool isClaimed = false, isDiscountActive = false;
   if (IsBought()) {
-    index = TodaysRewardIndex();
+    const TimeSpan days = InternetTime::ServerNow().Date() - _profileData->LastCardBoughtDate->Date();
+    index = std::clamp(days.Days(), 0, lastIndex);
     isClaimed = _profileData->LastClaimedRewardIndex == index;
   } else if (auto& start = _profileData->LastDiscountStartDate) {
+    InternetTime::ClampToNow(*start);
     const float remaining =
         SecondsOf(TimeSpan::FromHours(_config->DiscountLifeTimeHours) - InternetTime::TimeSince(*start));
     isDiscountActive = remaining > 0;
@@ -177,43 +180,13 @@ void InappMonthlyCardManager::ClaimDailyReward() {
   if (_state->IsLastRewardClaimed()) _dailyRewardTimerSubscription.Dispose();
 }
 
+// Keeps LastClaimedRewardIndex, which the next purchase clears: if a wrong clock has ended the card, ResumeCard() brings
+// it back, and today's reward must not come again.
 void InappMonthlyCardManager::OnCardExpired() {
   _profileData->LastCardBoughtDate.reset();
-  _profileData->LastClaimedRewardIndex.reset();
   _profileData->LastCardStartTime.reset();
   UpdateCardState();
   OnNewMonthlyCardAvailableForPurchase();
-}
-
-void InappMonthlyCardManager::CountDay() {
-  auto& days = _profileData->Days;
-  const DateTime today = InternetTime::ServerNow().Date();
-  if (!days || days->LastPlayed == today) return;
-  days->LastPlayed = today;
-  ++days->Played;
-}
-
-// The game's time never runs backwards, so it stays ahead after a start on a clock that was ahead, and catches up after
-// one that was behind. The card then goes on from the days that were played, so that it brings its rewards, and hardly
-// more, however often the clock is changed.
-void InappMonthlyCardManager::GiveBackDaysOfAWrongClock() {
-  auto& days = _profileData->Days;
-  const auto ahead = InternetTime::AheadOfDevice();
-  if (!ahead) return;
-  const DateTime now = InternetTime::ServerNow();
-  // Bought before the days were counted. Today's date may be wrong.
-  if (!days && IsBought())
-    days = {std::min(TodaysRewardIndex(), _profileData->LastClaimedRewardIndex.value_or(-1) + 1), now.Date(), *ahead};
-  if (!days) return;
-  CountDay();
-  const TimeSpan change = *ahead - std::exchange(days->AheadOfDevice, *ahead);
-  // Less costs at most one reward, and may be a machine that takes its time zone for UTC.
-  const bool wasClockWrong = std::max(change, -change) > TimeSpan::FromHours(12);
-  if (!wasClockWrong || days->Played >= _config->CardLifeTimeDays) return;
-  auto& claimed = _profileData->LastClaimedRewardIndex;
-  const bool isClaimed = IsBought() && claimed == TodaysRewardIndex();
-  _profileData->LastCardBoughtDate = now - TimeSpan::FromDays(days->Played);
-  claimed = isClaimed ? std::optional(days->Played) : std::nullopt;
 }
 
 // ---- the offer
@@ -276,13 +249,7 @@ void InappMonthlyCardManager::OnJournalChanged() {
 
 void InappMonthlyCardManager::OnBuySucceeded(const PurchaseInfo& purchaseInfo) {
   _currencyStorage->FireCachedCurrencyChanges(ConsumableCurrencyTypes::Crystals);
-  _discountTimerSubscription.Dispose();
-  // Initialize has started these already if the card was granted before this module opened.
-  _cardLifeTimerSubscription.Dispose();
-  _dailyRewardTimerSubscription.Dispose();
-  UpdateCardState();
-  TryStartCardLifeTimer();
-  TryStartDailyRewardTimer();
+  ResumeCard();
   LogMonthlyCardPurchased(purchaseInfo);
   _cardPurchaseHandler->PopCachedPurchaseInfo();
 }

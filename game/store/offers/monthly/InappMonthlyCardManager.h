@@ -51,19 +51,16 @@ class InappMonthlyCardManager : public Object, public IIncomeBonusProvider, publ
  private:
   bool IsBought() const;
   DateTime GetCardExpireDate() const;
-  TimeSpan GetCardExpireTimeLeft();
-  int LastRewardIndex() const;
-  int TodaysRewardIndex() const;  // of a card that is bought
+  TimeSpan GetCardExpireTimeLeft() const;
   InappMonthlyCardPopup* ShowingPopup() const;
   const ProductConfigModel* FindProduct(const std::string& name) const;
 
+  void ResumeCard();
   void UpdateCardState();
   void UpdatePopup();
   void TryStartCardLifeTimer();
   void TryStartDailyRewardTimer();
   void OnCardExpired();
-  void CountDay();
-  void GiveBackDaysOfAWrongClock();
   void OnNewMonthlyCardAvailableForPurchase();
   void ShowPopupWhenScreenIsFree();
   void OnInterstitialShown();

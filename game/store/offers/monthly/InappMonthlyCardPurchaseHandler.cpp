@@ -30,10 +30,8 @@ void InappMonthlyCardPurchaseHandler::Grant(const PurchaseInfo& purchase) {
       _currencyStorage->AddCurrency(Crystals, crystals, {"Buy monthly card", purchase.ProductId},
                                     /*isSilent=*/true);
     });
-  const DateTime now = InternetTime::ServerNow();
-  _profileData->LastCardBoughtDate = now;
-  _profileData->Days.reset();
-  if (const auto ahead = InternetTime::AheadOfDevice()) _profileData->Days = {0, now.Date(), *ahead};
+  _profileData->LastCardBoughtDate = _profileData->PaidDate = InternetTime::ServerNow();
+  _profileData->LastClaimedRewardIndex.reset();
 }
 
 void InappMonthlyCardPurchaseHandler::OnGranted(const PurchaseInfo& purchase) {

@@ -90,6 +90,7 @@ void InappPiggyBankManager::ActivateNewPiggyBank() {
 }
 
 void InappPiggyBankManager::StartPiggyBankLogic() {
+  InternetTime::ClampToNow(*_profileData->ActivatedDate);
   const TimeSpan remaining =
       TimeSpan::FromHours(_config->LifeTimeHours) - InternetTime::TimeSince(*_profileData->ActivatedDate);
   if (remaining <= TimeSpan()) return StopPiggyBankLogic();

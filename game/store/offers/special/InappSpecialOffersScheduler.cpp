@@ -141,6 +141,7 @@ void InappSpecialOffersScheduler::HidePopupAndWaitForCooldownToFinish() {
 void InappSpecialOffersScheduler::StartTimer(float hours, std::function<void()> completion) {
   if (_timerSubscription)
     return CoreLogger::LogError(Tag, "Cannot start waiting for offer timer. Another offer timer is in progress.");
+  InternetTime::ClampToNow(_profileData->TimerActivationDate);
   const TimeSpan remaining = TimeSpan::FromHours(hours) - InternetTime::TimeSince(_profileData->TimerActivationDate);
   if (remaining <= TimeSpan()) return completion();
   _timerSubscription = _inGameTimer->StartTimer(
