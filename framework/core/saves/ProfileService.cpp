@@ -120,10 +120,14 @@ bool ProfileService::LoadSection(ProfileSection& section, const std::string& tex
   } catch (const std::exception& exception) {
     error = exception.what();
   }
-  _hasUnreadableFile = true;
   const std::string report = "Failed to load " + section.Name() + " from file " + path + ": " + error;
+  if (!_canSave) {
+    LogError(report);
+    return false;
+  }
   try {
-    LogError(_canSave ? report + ". The damaged file is now " + _folder.SetAside(FileNameOf(section)) : report);
+    LogError(report + ". The damaged file is now " + _folder.SetAside(FileNameOf(section)));
+    _hasDamagedFile = true;
   } catch (const std::exception& exception) {
     ForbidSaving(report + ". Failed to keep a copy of it", exception);
   }
@@ -132,7 +136,6 @@ bool ProfileService::LoadSection(ProfileSection& section, const std::string& tex
 
 void ProfileService::ForbidSaving(const std::string& what, const std::exception& reason) {
   _canSave = false;
-  _hasUnreadableFile = true;
   LogError(what + ": " + reason.what() + ". Nothing is saved in this run, so that the files stay as they are.");
 }
 

@@ -22,8 +22,8 @@ class ProfileService : public Service, public ITickable {
   void WaitForDisk();
   // Whether the last save failed, also in the background. Waits for the disk.
   bool HasLastSaveFailed();
-  // Each stays true once it has happened: a saved file could not be read, at least not wholly; a save has failed.
-  const Property<bool>& HasUnreadableFile() const { return _hasUnreadableFile; }
+  // Each stays true once it has happened: a section has started anew, because its file is damaged; a save has failed.
+  const Property<bool>& HasDamagedFile() const { return _hasDamagedFile; }
   const Property<bool>& HasSaveFailed() const { return _hasSaveFailed; }
   void ResetAllSaves();
 
@@ -50,7 +50,7 @@ class ProfileService : public Service, public ITickable {
   SaveFolder _folder{ProfilesDirectory()};
   bool _canSave = false;
   bool _hasWriteFailed = false;
-  Property<bool> _hasUnreadableFile;
+  Property<bool> _hasDamagedFile;
   Property<bool> _hasSaveFailed;
 };
 

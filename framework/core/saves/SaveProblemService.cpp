@@ -15,7 +15,7 @@ void SaveProblemService::Construct(ProfileService& profileService, IModuleHistor
 
 Task<> SaveProblemService::InitializeAsync() {
   AddDisposer(_moduleHistory->OnModuleLoaded().Subscribe([this] { _isPlaying = true; }));
-  TellOnce(&_profileService->HasUnreadableFile(), Ref(_unreadablePopup)).Forget();
+  TellOnce(&_profileService->HasDamagedFile(), Ref(_unreadablePopup)).Forget();
   TellOnce(&_profileService->HasSaveFailed(), Ref(_failedPopup)).Forget();
   return {};
 }

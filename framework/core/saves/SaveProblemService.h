@@ -5,7 +5,7 @@
 
 namespace Zolt::Core {
 
-// Tells the player, each once in a run, that a part of his saved game can't be read and that his progress isn't saved.
+// Tells the player, each once in a run, that a part of his saved game is damaged and that his progress isn't saved.
 class SaveProblemService : public Service {
  public:
   std::vector<RequireService> Requirements() const override { return {RequireService::Of<ProfileService>()}; }

@@ -253,7 +253,8 @@ TEST_F(ProfileTests, UnreadableFileKeepsEveryFileFromBeingWritten) {
 
   EXPECT_TRUE(IsReady(run.profiles.State()));
   EXPECT_TRUE(run.profiles.HasLastSaveFailed());
-  EXPECT_TRUE(run.profiles.HasUnreadableFile());
+  EXPECT_TRUE(run.profiles.HasSaveFailed());
+  EXPECT_FALSE(run.profiles.HasDamagedFile()) << "the player gets one message";
   EXPECT_TRUE(std::filesystem::is_symlink(farm));
   EXPECT_EQ(File("BarnProfile.json"), R"({"Hens":3})");
 }
