@@ -25,12 +25,11 @@ Task<> Service::Load() {
     for (auto* dependency : _dependencies) co_await dependency->LoadAwaiter();
     SetState(ServiceState::Initializing);
     _started.TrySet(true);
-    co_await InitializeAsync();
+    if (co_await WasCancelled(InitializeAsync())) {
+      co_await NextFrame();  // throws Cancelled if the program is shutting down
+      throw std::runtime_error(LogTag() + " was cancelled while it loaded");
+    }
     SetState(ServiceState::Ready);
-  } catch (const Cancelled&) {
-    SetState(ServiceState::Failed);
-    _loaded.TrySet(true);
-    throw;  // the program is shutting down
   } catch (const std::exception& exception) {
     LogException(exception);
     SetState(ServiceState::Failed);

@@ -48,7 +48,7 @@ class Service : public Object {
   Completion<bool>::Awaiter StartAwaiter() const { return _started.Get(); }
 
   void CollectDependencies(const std::vector<Service*>& services);
-  // An exception in InitializeAsync is logged and sets the state Failed; only Cancelled propagates.
+  // If InitializeAsync fails or is cancelled, this is logged and the state is Failed.
   Task<> Load();
   const std::vector<Service*>& Dependencies() const { return _dependencies; }
   void Dispose();

@@ -24,17 +24,26 @@ struct FailingService : Service {
     throw std::runtime_error("out of order");
   }
 };
+struct CancelledService : Service {
+  Task<> InitializeAsync() override {
+    CancellationSource request;
+    request.Cancel();
+    co_await Seconds(1, request);
+  }
+};
 struct UnboundService : Service {};
 struct DependentService : Service {
   std::vector<RequireService> Requirements() const override {
-    return {RequireService::Of<FailingService>(), RequireService::Of<UnboundService>()};
+    return {RequireService::Of<FailingService>(), RequireService::Of<CancelledService>(),
+            RequireService::Of<UnboundService>()};
   }
 };
 
-TEST_F(StartUpTest, ServiceWaitsForItsRequirementsAndLoadsEvenIfTheyFailOrAreMissing) {
+TEST_F(StartUpTest, ServiceWaitsForItsRequirementsAndLoadsEvenIfTheyFailAreCancelledOrAreMissing) {
   const auto dependent = New<DependentService>();
   const auto failing = New<FailingService>();
-  const std::vector<Service*> services{dependent.Get(), failing.Get()};
+  const auto cancelled = New<CancelledService>();
+  const std::vector<Service*> services{dependent.Get(), failing.Get(), cancelled.Get()};
   for (auto* service : services) service->CollectDependencies(services);
   for (auto* service : services) service->Load().Forget();
 
@@ -43,8 +52,10 @@ TEST_F(StartUpTest, ServiceWaitsForItsRequirementsAndLoadsEvenIfTheyFailOrAreMis
   Advance(0.2);
 
   EXPECT_EQ(failing->State(), ServiceState::Failed);
+  EXPECT_EQ(cancelled->State(), ServiceState::Failed);
   EXPECT_EQ(dependent->State(), ServiceState::Ready);
-  EXPECT_THAT(problems, ElementsAre(HasSubstr("Trying to add UnboundService as dependency"), "out of order"));
+  EXPECT_THAT(problems, ElementsAre(HasSubstr("Trying to add UnboundService as dependency"),
+                                    "CancelledService was cancelled while it loaded", "out of order"));
 }
 
 TEST_F(StartUpTest, GeneratedBuildInfoIsValidAndHasTheApplicationsVersion) {
