@@ -23,8 +23,8 @@ class SceneExtension {
 
 class SceneTools {
  public:
-  // Loads a scene additively and returns its first T. Throws if the scene or the component is missing; the active scene
-  // is then the same as before.
+  // Loads a scene additively and returns its first T. Throws if the scene or the component is missing. A scene without
+  // the component stays loaded, and the active scene stays the same.
   template <class T>
   static Task<Ref<T>> LoadScene(InCallerScope, std::string name, bool activeAfterLoad = true) {
     co_await PreloadTemplate({}, "scenes/" + name);
@@ -33,7 +33,6 @@ class SceneTools {
     Ref<Scene> scene = world.LoadScene(name);
     if (!scene) throw std::runtime_error("Can't load scene " + name);
     const Ref<T> component(scene->FindFirst<T>(true));
-    if (!component) world.RemoveScene(*scene);
     if ((!component || !activeAfterLoad) && before) world.SetActiveScene(*before);
     if (!component) throw std::runtime_error("Can't find component of type " + TypeName<T>() + " in scene " + name);
     co_return component;

@@ -93,7 +93,7 @@ TEST_F(StartUpTest, EmptyDataFolderIsRefusedInsteadOfTakingThePlayersOwn) {
   EXPECT_THAT(error, HasSubstr("--data"));
 }
 
-TEST_F(StartUpTest, SceneWithoutTheNeededComponentIsRemovedAndTheActiveSceneStaysActive) {
+TEST_F(StartUpTest, SceneWithoutTheNeededComponentStaysLoadedBesideTheActiveScene) {
   const std::string assets = Assets::Folder();
   AtomicFile::Write(folder / "assets/scenes/bare.json", R"({ "children": { "Stone": {} } })");
   Assets::FindFolder(folder / "assets");
@@ -102,7 +102,7 @@ TEST_F(StartUpTest, SceneWithoutTheNeededComponentIsRemovedAndTheActiveSceneStay
   Advance(1);
 
   EXPECT_EQ(world->ActiveScene(), scene.Get());
-  EXPECT_EQ(world->Scenes().size(), 1u);
+  EXPECT_EQ(world->Scenes().size(), 2u);
   EXPECT_THAT(problems, ElementsAre(HasSubstr("Can't find component of type SceneContext in scene bare")));
   Template::ForgetAll();
   Assets::FindFolder(assets);
