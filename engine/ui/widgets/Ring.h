@@ -15,6 +15,7 @@ class Ring : public Graphic {
   }
 
   void SetColor(Color color) { _color = color; }
+  float FillAmount() const { return _amount; }
   void SetFillAmount(float amount) override { _amount = std::clamp(amount, 0.0f, 1.0f); }
   void Paint(Painter& painter, const Rect& place) override {
     painter.Ring(place.Center(), std::min(place.Width, place.Height) / 2,

@@ -2,6 +2,7 @@
 
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/widgets/Label.h"
+#include "engine/ui/widgets/Ring.h"
 #include "framework/services/ads/AdsService.h"
 #include "framework/services/localization/ILocalizer.h"
 
@@ -48,8 +49,8 @@ void RevivePopup::Initialize() {
 
 void RevivePopup::AnimateReviveRestart() {
   _countdown = Sequence(*this);
-  _countdown.Append(Tween::Value(*this, 1.0f, 0.0f, 3, [this](float amount) {
-                      if (_reviveProgress) _reviveProgress->SetFillAmount(amount);
+  _countdown.Append(Tween::Value(*_reviveProgress, _reviveProgress->FillAmount(), 0.0f, 3, [this](float amount) {
+                      _reviveProgress->SetFillAmount(amount);
                     }).SetEase(Ease::Linear));
   if (!_restartGroup) return;
   _countdown.AppendCallback([this] { _restartGroup->SetInteractable(true); });

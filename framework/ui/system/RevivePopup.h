@@ -4,8 +4,8 @@
 
 namespace Engine {
 class CanvasGroup;
-class Graphic;
 class Label;
+class Ring;
 }  // namespace Engine
 
 namespace Zolt::Core {
@@ -33,7 +33,7 @@ class RevivePopup : public PopupOf<RevivePopupResult> {
 
   bool _isNeedReviveTimer = false;
   Link<Button> _reviveButton;
-  Link<Graphic> _reviveProgress;
+  Link<Ring> _reviveProgress;
   Link<Button> _restartButton;
   Link<CanvasGroup> _restartGroup;
   Link<Label> _titleText, _subtitleText, _reviveText, _restartText;

@@ -1,4 +1,5 @@
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/widgets/Ring.h"
 #include "framework/ui/ButtonClickScale.h"
 #include "framework/ui/ScreenResolution.h"
 #include "framework/ui/ScreenSafeArea.h"
@@ -101,8 +102,10 @@ TEST_F(InterfacePartTests, RestartAppearsAfterTheCountdownUnlessReviveWasPressed
   struct Caller : Object {
     Task<> Show(PanelLoader<RevivePopup>* loader) {
       popup = co_await loader->LoadPanel();
+      CountdownRing().SetFillAmount(0.6f);
       result = co_await popup->ShowAndWaitForResult();
     }
+    Ring& CountdownRing() const { return *popup->Owner().Find("Window/Content/Countdown/Ring")->Get<Ring>(); }
     Ref<RevivePopup> popup;
     std::optional<RevivePopupResult> result;
   };
@@ -113,6 +116,7 @@ TEST_F(InterfacePartTests, RestartAppearsAfterTheCountdownUnlessReviveWasPressed
     auto& restart = *caller->popup->Owner().Find("Window/Content/Buttons/Restart");
     Advance(1);
     EXPECT_FALSE(restart.Get<Button>()->CanBePressed());
+    EXPECT_NEAR(caller->CountdownRing().FillAmount(), 0.4, 0.02) << "from where it was, in 3 seconds";
     // No advertisement is available here, so the popup stays open.
     if (choosesFilm) caller->popup->Owner().Find("Window/Content/Buttons/Revive")->Get<Button>()->Click();
     Advance(4);
