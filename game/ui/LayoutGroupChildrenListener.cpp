@@ -6,13 +6,15 @@ namespace Tidewell {
 
 void LayoutGroupChildrenListener::Created() {
   _sizeChanged = Owner().GetOrAdd<RectTransform>().SizeChanged().Subscribe([this] {
-    StartTask(ShowAtEndOfFrame(std::ranges::any_of(Owner().Children(), [](auto& child) { return child->IsActive(); })));
+    StartTask(
+        ReportAtEndOfFrame(std::ranges::any_of(Owner().Children(), [](auto& child) { return child->IsActive(); })));
   });
 }
 
-Task<> LayoutGroupChildrenListener::ShowAtEndOfFrame(bool isAnyActive) {
+Task<> LayoutGroupChildrenListener::ReportAtEndOfFrame(bool isAnyActive) {
   co_await EndOfFrame();
   for (const auto& object : _shownWithChildren) object->SetActive(isAnyActive);
+  (isAnyActive ? _anyChildrenActive : _allChildrenDisabled).Send();
 }
 
 }  // namespace Tidewell

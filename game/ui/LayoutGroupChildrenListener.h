@@ -3,8 +3,7 @@
 
 namespace Tidewell {
 
-// Shows objects while a layout group has an active child. Follows changes at the end of each frame in which the group's
-// size has changed.
+// Reports whether a layout group has an active child, at the end of each frame in which its size has changed.
 class LayoutGroupChildrenListener : public Component {
  public:
   FIELDS(LayoutGroupChildrenListener) {
@@ -12,10 +11,15 @@ class LayoutGroupChildrenListener : public Component {
   }
   void Created() override;
 
+  const Signal& AnyChildrenActive() const { return _anyChildrenActive; }
+  const Signal& AllChildrenDisabled() const { return _allChildrenDisabled; }
+
  private:
-  Task<> ShowAtEndOfFrame(bool isAnyActive);
+  Task<> ReportAtEndOfFrame(bool isAnyActive);
 
   std::vector<Link<SceneObject>> _shownWithChildren;
+  Signal _anyChildrenActive;
+  Signal _allChildrenDisabled;
   Subscription _sizeChanged;
 };
 

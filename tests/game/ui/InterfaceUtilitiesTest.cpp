@@ -30,6 +30,10 @@ TEST_F(InterfaceUtilitiesTest, ChildrenListenerReportsAfterAResizeWhetherAnyChil
     "Heading": {},
     "List": { "components": { "RectTransform": {}, "LayoutGroupChildrenListener": { "_shownWithChildren": ["../Heading"] } },
               "children": { "Row": {} } } } })");
+  const auto& listener = *root.Find("List")->Get<LayoutGroupChildrenListener>();
+  std::vector<bool> events;
+  const Subscription anyActive = listener.AnyChildrenActive().Subscribe([&] { events.push_back(true); });
+  const Subscription allDisabled = listener.AllChildrenDisabled().Subscribe([&] { events.push_back(false); });
   for (const bool hasRow : {false, true}) {
     root.Find("List/Row")->SetActive(hasRow);
     root.Find("List")->Get<RectTransform>()->SetHeight(hasRow ? 300 : 0);
@@ -37,6 +41,7 @@ TEST_F(InterfaceUtilitiesTest, ChildrenListenerReportsAfterAResizeWhetherAnyChil
     Frame();
     EXPECT_EQ(root.Find("Heading")->IsActive(), hasRow);
   }
+  EXPECT_EQ(events, (std::vector{false, true}));
 }
 
 }  // namespace
