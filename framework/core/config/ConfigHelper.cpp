@@ -1,6 +1,5 @@
 #include "framework/core/config/ConfigHelper.h"
 
-#include "engine/core/Text.h"
 #include "engine/data/Assets.h"
 #include "engine/data/JsonText.h"
 #include "engine/data/ProblemLog.h"
@@ -16,37 +15,10 @@ std::string OverridePath(const ConfigSection& section) {
   return ConfigHelper::PathInPersistentData() + "/" + FileName(section);
 }
 
-void CollectSecretKeys(const DataType& type, std::set<const DataType*>& visited, std::vector<std::string>& keys) {
-  if (!visited.insert(&type).second) return;  // a record may contain itself
-  if (type.Item) CollectSecretKeys(type.Item(), visited, keys);
-  for (const Field& field : type.Fields) {
-    if (field.IsSecret) keys.push_back(field.Key);
-    if (field.IsSecret && *field.FormerName) keys.emplace_back(field.FormerName);
-    CollectSecretKeys(field.Type(), visited, keys);
-  }
-}
-
-bool Names(std::string_view line, const std::string& key) {  // keys are read in any case
-  const auto isSame = [](char a, char b) { return std::tolower(a) == std::tolower(b); };
-  return std::search(line.begin(), line.end(), key.begin(), key.end(), isSame) != line.end();
-}
-
-// Leaves out each line that names a Secret() field, and the value's line if that is the next one. By text, because the
-// file may be no valid JSON.
-std::string WithoutSecrets(std::string_view text, const DataType& type) {
-  std::vector<std::string> keys;
-  std::set<const DataType*> visited;
-  CollectSecretKeys(type, visited, keys);
-  std::string kept;
-  bool awaitsValue = false;
-  for (const std::string_view line : SplitText(text, '\n')) {
-    const bool isSecret =
-        awaitsValue || std::ranges::any_of(keys, [&](const std::string& key) { return Names(line, key); });
-    awaitsValue = isSecret && (TrimText(line).empty() || TrimText(line).ends_with(':'));
-    kept.append(isSecret ? "(hidden)" : line).push_back('\n');
-  }
-  kept.pop_back();
-  return kept;
+bool HasSecrets(const DataType& type) {
+  return std::ranges::any_of(type.Fields, [](const Field& field) {
+    return field.IsSecret || (field.Type().Kind == DataKind::Record && HasSecrets(field.Type()));
+  });
 }
 
 bool Populate(ConfigSection& section, const std::string& text, const std::string& file) {
@@ -126,7 +98,7 @@ void ConfigHelper::PopulateFromAddressedAssetsTo(ConfigSection& section) {
   if (!text)
     return Log::Warning("Can't load " + file + ": " + (problems.empty() ? "no such asset" : problems[0].ToText()));
   if (!Populate(section, *text, file))
-    Log::Error("Can't load config " + file + ": wrong json\n" + WithoutSecrets(*text, section.GetFields()));
+    Log::Error("Can't load config " + file + ": wrong json" + (HasSecrets(section.GetFields()) ? "" : "\n" + *text));
 }
 
 }  // namespace Zolt::Core

@@ -112,7 +112,8 @@ TEST_F(ConfigTests, DamagedTextsAreReportedAndTheProgramStarts) {
     const auto program = Load();
     EXPECT_EQ(program->Get<WellConfig>().Depth, 10) << text;
     EXPECT_EQ(program->Get<WellConfig>().Stone, "red") << text;
-    EXPECT_THAT(problems, ElementsAre(HasSubstr(problem), "Can't load config TheWell.json: wrong json\n" + text));
+    EXPECT_THAT(problems, ElementsAre(HasSubstr(problem), "Can't load config TheWell.json: wrong json"))
+        << "its password stays out of the log";
 
     AtomicFile::Write(ConfigService::PathInPersistentData() + "/TheWell.json", text);
     Ship(R"({"Depth": 30})");
@@ -120,9 +121,9 @@ TEST_F(ConfigTests, DamagedTextsAreReportedAndTheProgramStarts) {
     std::filesystem::remove_all(ConfigService::PathInPersistentData());
   }
   problems.clear();
-  Ship("{\"Stone\": \"Key\",\n\"password\": \"sesame\",\n\"Password\":\n\"thyme\", \"Dep");
-  Load();
-  EXPECT_THAT(problems, Contains(testing::EndsWith("{\"Stone\": \"Key\",\n(hidden)\n(hidden)\n(hidden)")));
+  AtomicFile::Write(folder / "assets/Configs/Common.json", R"({"Spinner)");
+  ConfigHelper::PopulateFromAddressedAssetsTo(*New<CommonConfig>());
+  EXPECT_THAT(problems, Contains("Can't load config Common.json: wrong json\n{\"Spinner"));
 
   std::filesystem::remove_all(folder / "assets/Configs");
   EXPECT_TRUE(IsReady(Load()->Get<ConfigService>().State()));

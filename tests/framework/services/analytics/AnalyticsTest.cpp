@@ -407,7 +407,7 @@ TEST_F(IngestionTest, DamagedConfigurationIsLoggedWithoutItsTokens) {
   ConfigHelper::PopulateFromAddressedAssetsTo(config);
   Assets::FindFolder(shipped);
 
-  EXPECT_THAT(problems, Contains(EndsWith("\"Enabled\": 7}}")));
+  EXPECT_THAT(problems, Contains(EndsWith("wrong json")));
   EXPECT_EQ(Count(problems, "secret-"), 0);
 }
 
