@@ -35,13 +35,6 @@ class Descriptor {
   int _number;
 };
 
-// Replaces what a killed run has left there. It may also be a link or a pipe, which must not be written to.
-int OpenNew(const std::string& path) {
-  const auto create = [&] { return open(path.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0644); };
-  const int descriptor = create();
-  return descriptor < 0 && errno == EEXIST && unlink(path.c_str()) == 0 ? create() : descriptor;
-}
-
 bool WriteAll(int descriptor, std::string_view text) {
   while (!text.empty()) {
     ssize_t written = write(descriptor, text.data(), text.size());
@@ -66,7 +59,7 @@ void Replace(const std::string& path, std::string_view text, bool isFlushed) {
   if (error) Fail("make the folder of", path, error.value());
 
   std::string unfinished = path + std::string(UnfinishedEnding);
-  Descriptor file(OpenNew(unfinished));
+  Descriptor file(open(unfinished.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644));
   if (!file.IsOpen()) Fail("write", path, errno);
   if (!WriteAll(file.Number(), text) || (isFlushed && fsync(file.Number()) != 0) || !file.Close() ||
       rename(unfinished.c_str(), path.c_str()) != 0) {

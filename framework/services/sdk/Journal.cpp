@@ -24,10 +24,6 @@ bool Journal::Append(const std::string& line) {
     const std::filesystem::path path = folder / (_name + ".jsonl");
     std::error_code error;
     std::filesystem::create_directories(folder, error);
-    // A link could lead to a file elsewhere, and opening a pipe would wait for its reader.
-    const auto type = std::filesystem::symlink_status(path, error).type();
-    if (type != std::filesystem::file_type::not_found && type != std::filesystem::file_type::regular)
-      std::filesystem::remove(path, error);
     const auto size = std::filesystem::file_size(path, error);
     if (!error && size >= static_cast<std::uintmax_t>(_sizeLimit)) {
       std::filesystem::rename(path, folder / (_name + ".1.jsonl"), error);

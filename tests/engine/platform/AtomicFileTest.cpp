@@ -68,19 +68,6 @@ TEST(AtomicFile, KeepsTheOldTextWhenTheNewOneDoesNotFit) {
   EXPECT_EQ(access((path + ".unfinished").c_str(), F_OK), -1);
 }
 
-TEST(AtomicFile, LinkOrPipeInPlaceOfTheTemporaryFileIsReplaced) {
-  TemporaryFolder folder;
-  AtomicFile::Write(folder / "elsewhere", "kept");
-  std::filesystem::create_symlink(folder / "elsewhere", folder / "a.json.unfinished");
-  mkfifo((folder / "b.json.unfinished").c_str(), 0600);
-
-  for (const char* name : {"a.json", "b.json"}) {
-    AtomicFile::Write(folder / name, "new");
-    EXPECT_EQ(AtomicFile::Read(folder / name), "new");
-  }
-  EXPECT_EQ(AtomicFile::Read(folder / "elsewhere"), "kept");
-}
-
 TEST(AtomicFile, UnreadableOrUnwritablePathThrowsWithItsName) {
   TemporaryFolder folder;
   AtomicFile::Write(folder / "file", "");

@@ -1,7 +1,5 @@
 #include "framework/services/sdk/Journal.h"
 
-#include <sys/stat.h>
-
 #include "engine/platform/AtomicFile.h"
 #include "tests/framework/services/ServiceTest.h"
 
@@ -20,21 +18,6 @@ TEST_F(JournalTest, KeepsTheNewestLinesWithinTwiceTheLimitAcrossRuns) {
                                         "\n"));
   EXPECT_LT(newest.size() + AtomicFile::Read(folder / "journals/test.1.jsonl")->size(), 2200u);
   EXPECT_EQ(AtomicFile::List(folder / "journals").size(), 2u);
-}
-
-TEST_F(JournalTest, LinkOrPipeInItsPlaceIsReplaced) {
-  const std::string path = folder / "journals/test.jsonl";
-  std::filesystem::create_directories(folder / "journals");
-  AtomicFile::Write(folder / "elsewhere", "kept");
-  std::filesystem::create_symlink(folder / "elsewhere", path);
-  Journal("test").Write("one");
-  EXPECT_EQ(AtomicFile::Read(folder / "elsewhere"), "kept");
-  EXPECT_THAT(*AtomicFile::Read(path), testing::HasSubstr("one"));
-
-  std::filesystem::remove(path);
-  ASSERT_EQ(mkfifo(path.c_str(), 0600), 0);
-  Journal("test").Write("two");
-  EXPECT_THAT(*AtomicFile::Read(path), testing::HasSubstr("two"));
 }
 
 TEST_F(JournalTest, UnwritableFolderIsReportedOnce) {
