@@ -1,7 +1,9 @@
 #include "engine/host/Host.h"
 
+#include <algorithm>
 #include <chrono>
 #include <cstdio>
+#include <cstdlib>
 #include <stdexcept>
 #include <thread>
 #include <tuple>
@@ -88,6 +90,21 @@ glm::ivec2 DefaultWindowSize() {
   return {std::max(height * Phone.x / Phone.y, std::min(LegibleWidth, height * 9 / 16)), height};
 }
 
+// Returns the exit status.
+int SaveAtEnd(Application& application) {
+  application.Quitting.Send();
+  application.GetPreferences().Save();
+  return application.IsProgressLost() ? 1 : 0;
+}
+
+// Xlib ends the process when the display server has gone.
+void SaveWhenDisplayIsLost() {
+  using Handler = int (*)(void* display);
+  void* xlib = SDL_LoadObject("libX11.so.6");  // SDL has opened it already, unless it uses another kind of display
+  void* set = xlib ? SDL_LoadFunction(xlib, "XSetIOErrorHandler") : nullptr;
+  if (set) reinterpret_cast<Handler (*)(Handler)>(set)([](void*) -> int { std::_Exit(SaveAtEnd(Application::Get())); });
+}
+
 Task<> TapIfShown(Ref<ScriptedInput> input, std::string name) {
   constexpr double StartUpSeconds = 5;
   for (; Time::UnscaledNow() < StartUpSeconds; co_await NextFrame())
@@ -99,7 +116,7 @@ Task<> TapIfShown(Ref<ScriptedInput> input, std::string name) {
 
 int Host::Run(const std::vector<std::string>& words, const Game& game) {
   OpenClosedStreams();
-  if (words == std::vector<std::string>{"--help"}) {
+  if (std::ranges::find(words, "--help") != words.end()) {
     std::fputs(LaunchOptions::Help(), stdout);
     return 0;
   }
@@ -116,6 +133,11 @@ int Host::Run(const std::vector<std::string>& words, const Game& game) {
     return 2;
   }
   if (options->ChecksData) return CheckData(game);
+  // Looked for before the lock, which would make a data folder for a mistyped name.
+  if (!options->Scene.empty() && !Assets::Exists("scenes/" + options->Scene + ".json")) {
+    std::fprintf(stderr, "There is no scene \"%s\" in assets/scenes.\n", options->Scene.c_str());
+    return 2;
+  }
   const FolderLock lock(options->DataFolderPath(game.FirstScene));
   if (lock.IsRefused()) {
     std::fprintf(stderr,
@@ -224,6 +246,7 @@ bool Host::OpenWindow() {
   }
   Screen::SetSize(opened->Size());
   _drawer = std::make_unique<FrameDrawer>(std::move(opened));
+  SaveWhenDisplayIsLost();
   return true;
 }
 
@@ -296,9 +319,8 @@ int Host::RunFrames(const QuitSignals& signals) {
     }
     if (_application->WantsToQuit() || signals.HasArrived()) Leave(0);
   }
-  _application->Quitting.Send();
-  _application->GetPreferences().Save();
-  return _status == 0 && _application->IsProgressLost() ? 1 : _status;
+  const int saved = SaveAtEnd(*_application);
+  return _status == 0 ? saved : _status;
 }
 
 void Host::RunWindowFrame(float elapsed) {

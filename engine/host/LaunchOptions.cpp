@@ -125,7 +125,7 @@ std::optional<LaunchOptions> LaunchOptions::Parse(const std::vector<std::string>
     double number = 0;
     bool isFine = true;
     if (word == "--scene")
-      options.Scene = value;
+      isFine = value.find('/') == value.npos, options.Scene = value;  // it also names a folder of the player's data
     else if (word == "--data")
       isFine = !value.empty(), options.Data = value;  // an unset variable of a script must not mean the player's own
     else if (word == "--assets")

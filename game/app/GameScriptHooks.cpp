@@ -1,16 +1,15 @@
 #include "game/app/GameScriptHooks.h"
 
+#include "engine/host/Application.h"
 #include "engine/host/Script.h"
 #include "framework/core/app/ModuleHistory.h"
 #include "framework/core/saves/CommonProfile.h"
+#include "framework/core/saves/ProfileService.h"
 #include "game/characters/player/ILazyPlayerInstanceProvider.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/foundation/session/FarmFinisher.h"
 #include "game/foundation/session/GameModules.h"
-
-#include <malloc.h>
-#include "framework/core/saves/ProfileService.h"
 
 namespace Tidewell {
 
@@ -34,7 +33,10 @@ void GameScriptHooks::Initialize() {
   };
   hooks.Values["money"] = balance(ConsumableCurrencyTypes::Money);
   hooks.Values["crystals"] = balance(ConsumableCurrencyTypes::Crystals);
-  hooks.Values["saved"] = [this] { return _profileService->HasLastSaveFailed() ? "no" : "yes"; };  // waits for the disk
+  hooks.Values["saved"] = [this] {
+    const bool isLost = _profileService->HasLastSaveFailed() || Application::Get().IsProgressLost();
+    return isLost ? "no" : "yes";
+  };
   hooks.Values["farm"] = [this] { return std::to_string(_commonProfile->LevelNumber()); };
 }
 

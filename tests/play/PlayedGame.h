@@ -42,10 +42,12 @@ class PlayedGame : public ::testing::Test {
   }
 
   TemporaryFolder folder;
+  bool IsHeadless = true;
 
   int Run(const std::string& script, const std::vector<std::string>& options = {}) {
     AtomicFile::Write(folder / "script.txt", script);
-    std::vector<std::string> words = {"--headless", "--data", folder / "data", "--script", folder / "script.txt"};
+    std::vector<std::string> words = {"--data", folder / "data", "--script", folder / "script.txt"};
+    if (IsHeadless) words.emplace_back("--headless");
     words.insert(words.end(), {"--auto-tap", "ConsentPlay"});
     words.insert(words.end(), options.begin(), options.end());
     return Host::Run(words, {"boot", AddGameComponents});

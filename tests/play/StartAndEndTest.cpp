@@ -164,6 +164,12 @@ TEST_F(ExitStatus, SecondInstanceOnADataFolderSaysSoInOneLineAndWritesNothing) {
   EXPECT_EQ(Quit(errors), 0);
 }
 
+TEST_F(ExitStatus, RunWithoutAWritableDataFolderSaysThatItIsNotSaved) {
+  testing::internal::CaptureStdout();
+  EXPECT_NE(Run("wait 1\nprint saved\n", {"--data", "/proc/farm"}), 0);
+  EXPECT_THAT(testing::internal::GetCapturedStdout(), HasSubstr("saved = no"));
+}
+
 // Runs until it is told to end, which is done by `end`. Its log goes into a pipe, of which `end` gets the reading end.
 class Ended : public PlayedGame {
  protected:
@@ -208,6 +214,26 @@ TEST_F(Ended, ByTheEndOfItsLogsReaderTheGameSavesFirst) {
     dup2(nothing, log);  // closes the pipe
     close(nothing);
   });
+}
+
+TEST_F(Ended, ByTheEndOfItsDisplayServerTheGameSavesFirst) {
+  int ready[2];
+  ASSERT_EQ(pipe(ready), 0);
+  const pid_t server = StartChild([&] {
+    const std::string descriptor = std::to_string(ready[1]);
+    execlp("Xvfb", "Xvfb", "-displayfd", descriptor.c_str(), "-nolisten", "tcp", nullptr);
+  });
+  close(ready[1]);
+  std::FILE* reader = fdopen(ready[0], "r");
+  int display = 0;
+  const bool hasStarted = std::fscanf(reader, "%d", &display) == 1;
+  std::fclose(reader);
+  if (!hasStarted) GTEST_SKIP() << "There is no Xvfb.";
+  setenv("DISPLAY", Format(":{0}", display).c_str(), 1);
+  setenv("SDL_VIDEODRIVER", "x11", 1);
+  IsHeadless = false;
+
+  ExpectItSavesAtItsEnd([&](pid_t, int) { KillChild(server); });
 }
 
 TEST_F(ExitStatus, RunWhoseLastSaveFailedIsNotASuccess) {

@@ -139,6 +139,23 @@ TEST_F(ScriptTest, FailingCommandExitsWithStatusOneAndOneLineMessage) {
   }
 }
 
+TEST_F(ScriptTest, UnknownSceneEndsTheRunWithoutMakingAFolderForIt) {
+  std::filesystem::create_directory(folder / "data");
+  for (const char* scene : {"stagge", "..", "../outside", "../scenes/stage"}) {
+    const Result result = Play("", {"--scene", scene});
+    EXPECT_EQ(result.status, 2) << scene;
+    EXPECT_THAT(result.complained, HasSubstr(scene));
+  }
+  EXPECT_TRUE(std::filesystem::is_empty(folder / "data"));
+  EXPECT_FALSE(std::filesystem::exists(folder / "outside"));
+}
+
+TEST_F(ScriptTest, HelpIsPrintedWhateverTheOtherOptions) {
+  const Result result = Play("", {"--help"});
+  EXPECT_EQ(result.status, 0);
+  EXPECT_THAT(result.said, testing::StartsWith("usage:"));
+}
+
 TEST_F(ScriptTest, KillEndsTheProcessWithSigkill) {
   EXPECT_TRUE(IsKilledInChild([&] { Play("wait 0.1\nkill\n"); }));
 }
