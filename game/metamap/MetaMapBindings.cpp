@@ -63,8 +63,6 @@
 #include "game/metamap/ui/HexLevelIndicatorView.h"
 #include "game/metamap/ui/HexUpgradePopups.h"
 #include "game/metamap/ui/MapScreen.h"
-#include "game/metamap/ui/RegionLockHint.h"
-#include "game/metamap/ui/StarSourceHint.h"
 #include "game/ui/popups/SettingsPopup.h"
 
 namespace Tidewell {
@@ -78,7 +76,7 @@ void AddMetaMapComponents() {
                          DragGestureDetector>();
   ComponentRegister::Add<MapScreen, CoinsProducerHexUpgradePopup, StockHexUpgradePopup, SingleHexCurrencyIndicatorView,
                          MultipleHexCurrenciesIndicatorView, HexLevelIndicatorView, HexBuyLabel, BrokenHexBubble,
-                         HexNotWorkingBubble, RegionLockHint, StarSourceHint>();
+                         HexNotWorkingBubble>();
   ComponentRegister::Add<MetaMapMoveCameraToObjectTutorialStep, MetaMapWaitBuyHexTutorialStep,
                          MetaMapWaitClickByWorldUiObject, MetaMapTutorialUiHexCollectIndicator>();
   BaseStaticConditionData::AddKinds<HexesBoughtCountConditionData>();

@@ -3,18 +3,15 @@
 #include "engine/view/Camera.h"
 #include "game/foundation/cameras/ICameraStateProvider.h"
 #include "game/foundation/ids/HexType.h"
-#include "game/metamap/camera/CameraFocusController.h"
 #include "game/metamap/camera/Plane.h"
 #include "game/metamap/grid/HexMapGrid.h"
 #include "game/metamap/hexes/BaseHex.h"
 
 namespace Tidewell {
 
-void HexMapGridClickHandler::Construct(HexMapGrid& hexMapGrid, ICameraStateProvider& cameraStateProvider,
-                                       CameraFocusController& cameraFocusController) {
+void HexMapGridClickHandler::Construct(HexMapGrid& hexMapGrid, ICameraStateProvider& cameraStateProvider) {
   _hexMapGrid = &hexMapGrid;
   _cameraStateProvider = &cameraStateProvider;
-  _cameraFocusController = &cameraFocusController;
 }
 
 void HexMapGridClickHandler::PointerClicked(const PointerEvent& event) {
@@ -25,21 +22,7 @@ void HexMapGridClickHandler::PointerClicked(const PointerEvent& event) {
   // A roof covers part of the hex behind it. Testing the ground alone would buy that hex.
   BaseHex* hex = FindBuildingAt(atHeight(_roofHeight));
   if (!hex) hex = _hexMapGrid->TryGetHexByWorldPos(atHeight(0));
-  if (!hex) return;
-  hex->OnClicked();
-  if (hex->State().Get() == HexState::NotActive) ShowNearestHexForSale(hex->Owner().Position());
-}
-
-void HexMapGridClickHandler::ShowNearestHexForSale(glm::vec3 tappedPosition) {
-  const BaseHex* nearest = nullptr;
-  const auto distance = [&](const BaseHex& hex) { return glm::distance(hex.Owner().Position(), tappedPosition); };
-  for (const auto& hex : _hexMapGrid->Hexes()) {
-    if (hex->State().Get() != HexState::CanBuy) continue;
-    const glm::vec2 place = _cameraStateProvider->WorldCamera().WorldToViewport(hex->Owner().Position());
-    if (glm::all(glm::lessThan(glm::abs(place - 0.5f), glm::vec2(0.5f)))) return;
-    if (!nearest || distance(*hex) < distance(*nearest)) nearest = &*hex;
-  }
-  if (nearest) _cameraFocusController->FocusToObjectAsync(nearest->Owner().Position(), false).Forget();
+  if (hex) hex->OnClicked();
 }
 
 BaseHex* HexMapGridClickHandler::FindBuildingAt(glm::vec3 roofPoint) const {

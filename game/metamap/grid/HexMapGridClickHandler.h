@@ -6,13 +6,11 @@
 namespace Tidewell {
 
 class BaseHex;
-class CameraFocusController;
 class HexMapGrid;
 struct ICameraStateProvider;
 
 // The invisible surface of the map, on a world canvas that lies on the ground. Forwards a tap to the hex under the
-// finger. A touch that became a drag is no click, so panning never buys a hex. A tap on land that is not for sale yet
-// moves the camera to the nearest hex that is, unless one is in the picture.
+// finger. A touch that became a drag is no click, so panning never buys a hex.
 class HexMapGridClickHandler : public Graphic, public IClickHandler {
  public:
   FIELDS(HexMapGridClickHandler) {
@@ -20,8 +18,7 @@ class HexMapGridClickHandler : public Graphic, public IClickHandler {
     FIELD(_roofHeight).Range(0, 10).Tip("of a typical building, in world units");
     FIELD(_roofRadius).Range(0, 10).Tip("a tap this close to a roof's centre goes to that building's hex");
   }
-  void Construct(HexMapGrid& hexMapGrid, ICameraStateProvider& cameraStateProvider,
-                 CameraFocusController& cameraFocusController);
+  void Construct(HexMapGrid& hexMapGrid, ICameraStateProvider& cameraStateProvider);
   void PointerClicked(const PointerEvent& event) override;
 
  protected:
@@ -29,13 +26,11 @@ class HexMapGridClickHandler : public Graphic, public IClickHandler {
 
  private:
   BaseHex* FindBuildingAt(glm::vec3 roofPoint) const;
-  void ShowNearestHexForSale(glm::vec3 tappedPosition);
 
   float _roofHeight = 1.5f;
   float _roofRadius = 1.1f;
   HexMapGrid* _hexMapGrid = nullptr;
   ICameraStateProvider* _cameraStateProvider = nullptr;
-  CameraFocusController* _cameraFocusController = nullptr;
 };
 
 }  // namespace Tidewell

@@ -13,7 +13,6 @@
 #include "game/metamap/hexes/HexVisualSettingsConfig.h"
 #include "game/metamap/hexes/StockHex.h"
 #include "game/metamap/saves/MetaMapProgressProfile.h"
-#include "game/metamap/ui/RegionLockHint.h"
 
 namespace Tidewell {
 
@@ -71,9 +70,8 @@ void HexRegion::OnNotActive(bool isImmediate) {
       _config->HexRegionLockPrefab.Instantiate(*_container, &Owner(), Place{GetRegionBounds().center});
 }
 
-void HexRegion::AnswerTapOnLock() {
+void HexRegion::PulseLock() {
   if (!_regionLockInstance || _regionLockInstance->IsPlaying() || _lockPulse.IsPlaying()) return;
-  if (auto* hint = _regionLockInstance->Owner().Get<RegionLockHint>()) hint->Show();
   _lockPulse = Tween::PunchScale(_regionLockInstance->Owner(), glm::vec3(0.2f), 0.45f, 3);
 }
 

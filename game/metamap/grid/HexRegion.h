@@ -40,8 +40,8 @@ class HexRegion : public HexMapEntity {
   StockHex* RegionStockHex() const { return _regionStockHex.Get(); }
   Bounds GetRegionBounds() const;
   int CountBoughtHexes(int startFromAreaIndex) const;
-  // Moves the lock and says what opens it. Does nothing in a region that is not locked.
-  void AnswerTapOnLock();
+  // Answers a tap on a region that is still locked. Does nothing in any other.
+  void PulseLock();
 
  protected:
   void OnNotActive(bool isImmediate) override;

@@ -81,7 +81,7 @@ void BaseHex::UpdateState(HexState newState) {
 
 void BaseHex::OnClicked() {
   if (_state.Get() == HexState::CanBuy) return TryBuy();
-  if (_state.Get() == HexState::NotActive) return _parentArea->ParentRegion().AnswerTapOnLock();
+  if (_state.Get() == HexState::NotActive) return _parentArea->ParentRegion().PulseLock();
   if (_state.Get() != HexState::Bought) return;
   if (_workStatusController->CanWork())
     OnClickedInBoughtStateInternal();

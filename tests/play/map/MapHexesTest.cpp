@@ -9,8 +9,6 @@
 #include "engine/ui/Screen.h"
 #include "engine/ui/widgets/Label.h"
 #include "engine/view/Camera.h"
-#include "framework/core/saves/CommonProfile.h"
-#include "game/foundation/saves/ActivitiesProfile.h"
 #include "game/foundation/saves/PlayerExpLevel.h"
 #include "game/metamap/camera/CameraZoomController.h"
 #include "game/metamap/effects/HexMapVfxController.h"
@@ -103,32 +101,8 @@ TEST_F(MapTest, ATapOnATooDearHexOrALockedRegionMovesItsSign) {
   ASSERT_NE(locked, hexes.end());
   SceneObject& region = (*locked)->ParentArea().ParentRegion().Owner();
   const auto lockMoves = scaleChanges(*region.Find("RegionLock"));
-  EXPECT_FALSE(FindElement("RegionLock/Hint"));
   map->Tap(**locked);
   EXPECT_TRUE(map->WaitUntil(lockMoves, 0.2));
-  EXPECT_TRUE(FindElement("RegionLock/Hint"));
-  EXPECT_TRUE(map->WaitUntil([] { return !FindElement("RegionLock/Hint"); }, 5));
-}
-
-TEST_F(MapTest, ATapOnLandNotYetForSaleShowsAPriceIfNoneIsInThePicture) {
-  OpenMap();
-  const auto isPriceInPicture = [&] {
-    return std::ranges::any_of(map->Hexes(), [&](const BaseHex* hex) {
-      const glm::vec2 place = map->WorldCamera().WorldToViewport(hex->Owner().Position());
-      return hex->State().Get() == HexState::CanBuy && place.x > 0 && place.x < 1 && place.y > 0 && place.y < 1;
-    });
-  };
-  const SceneObject& camera = map->WorldCamera().Owner();
-  const glm::vec2 center = Screen::Size() / 2.0f, upperCenter(center.x, Screen::Size().y * 0.8f);
-  const glm::vec3 start = camera.Position();
-  map->TapPoint(upperCenter);
-  map->Wait(2);
-  EXPECT_EQ(camera.Position(), start);
-
-  for (int drags = 0; drags < 10 && isPriceInPicture(); ++drags) map->Drag(upperCenter, center);
-  ASSERT_FALSE(isPriceInPicture());
-  map->TapPoint(center);
-  EXPECT_TRUE(map->WaitUntil(isPriceInPicture, 3));
 }
 
 TEST_F(MapTest, AShopProducesOnlyOnceItsRoadIsBought) {
@@ -248,22 +222,6 @@ TEST_F(MapTest, TwoTapsBeforeThePopupHasLoadedOpenItOnce) {
   EXPECT_TRUE(map->Tap("Window/Close"));
   map->Wait(1);
   EXPECT_FALSE(FindElement("Window/Close"));
-}
-
-TEST_F(MapTest, AnOpenUpgradePopupNamesWhatEarnsStarsAtTheMoment) {
-  const auto hint = [] { return FindElement("Content/Hint").Object->Get<Label>()->Text(); };
-  OpenMap();
-  map->Hex(Stock).OnClicked();
-  map->Wait(1);
-  EXPECT_THAT(hint(), testing::HasSubstr("If something breaks"));
-
-  auto& breakdown = map->Get<ActivitiesProfile>().HexBreakdownProfileData;
-  breakdown.HexType = HexType::Road;
-  EXPECT_THAT(hint(), testing::HasSubstr("repair on the map"));
-
-  map->Get<CommonProfile>().LevelsPassedCount = 1;
-  breakdown.Clear();
-  EXPECT_THAT(hint(), testing::HasSubstr("Finished farms"));
 }
 
 TEST_F(MapTest, CarsDriveOnlyWhileARoadsTargetWorks) {
