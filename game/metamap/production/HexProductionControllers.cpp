@@ -87,11 +87,9 @@ Task<> SingleHexCurrencyProductionController::Produce() {
 void SingleHexCurrencyProductionController::UpdateIndicatorView() {
   const int waiting = WaitingAmount(), capacity = Capacity(), production = Production();
   const int wholePeriods = production > 0 ? waiting / production * production : 0;
-  const bool isVisible = _data.CanWork->Get() && (wholePeriods > 0 || (waiting == capacity && waiting > 0));
-  // Another currency may show the view before this one has a whole period; a tap collects both.
-  const int shown = waiting == capacity || wholePeriods == 0 ? waiting : wholePeriods;
+  const int shown = waiting == capacity ? waiting : wholePeriods;
   const float fill = capacity > 0 ? static_cast<float>(waiting) / static_cast<float>(capacity) : 0;
-  _indicatorView.UpdateViewFor(_productionCurrencyType, fill, shown, isVisible);
+  _indicatorView.UpdateViewFor(_productionCurrencyType, fill, shown, _data.CanWork->Get() && shown > 0);
 }
 
 bool SingleHexCurrencyProductionController::CanCollectCurrencies() const { return _indicatorView.IsVisible(); }

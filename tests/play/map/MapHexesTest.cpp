@@ -194,7 +194,7 @@ TEST_F(MapTest, AFinishedFarmIsCreditedOnlyItsMetaForTheTimeAway) {
   EXPECT_LT(record.GetProducedCurrencyValue(Coins), record.GetProductionValue(Coins));
 }
 
-TEST_F(MapTest, AFinishedFarmsSignNamesEachCurrencyThatATapCollects) {
+TEST_F(MapTest, AFinishedFarmsSignCountsOnlyWholePeriods) {
   PutSave("Common", R"({"LevelsPassedCount": {"Value": 1}})");
   OpenMap();
   Tap(Farm);
@@ -204,8 +204,9 @@ TEST_F(MapTest, AFinishedFarmsSignNamesEachCurrencyThatATapCollects) {
 
   SceneObject& sign = map->Hex(Farm).Owner().GetInChildren<MultipleHexCurrenciesIndicatorView>()->Owner();
   EXPECT_TRUE(sign.IsActive());
-  for (const char* number : {"Pill/1/Number", "Pill/2/Number", "Pill/3/Number"})
-    EXPECT_EQ(sign.Find(number)->Get<Label>()->Text(), "3");
+  const auto number = [&](const char* entry) { return sign.Find(entry)->Get<Label>()->Text(); };
+  EXPECT_THAT((std::vector{number("Pill/1/Number"), number("Pill/2/Number"), number("Pill/3/Number")}),
+              testing::ElementsAre("3", "0", "0"));
 }
 
 TEST_F(MapTest, TheMonthlyCardRaisesWhatAHexPays) {
