@@ -11,20 +11,26 @@ void PinchGestureDetector::Construct(CameraZoomController& zoomController, const
   _config = &config;
 }
 
-float PinchGestureDetector::FingerDistance() const {
-  return glm::distance(_activePointers.begin()->second, _activePointers.rbegin()->second);
+void PinchGestureDetector::OnDragStart(const PointerEvent& eventData) {
+  _activePointers[eventData.Touch] = {eventData.Position, eventData.Position};
 }
 
 void PinchGestureDetector::OnDrag(const PointerEvent& eventData) {
-  const float previousDistance = FingerDistance();
-  _activePointers[eventData.Touch] = eventData.Position;
-  if (_activePointers.size() == 2)
-    _cameraZoomController->ChangeZoom((previousDistance - FingerDistance()) /
-                                      _config->GetPixelAmountForFullPinchZoom());
+  _activePointers[eventData.Touch].Now = eventData.Position;
 }
 
 void PinchGestureDetector::OnScroll(float steps) {
   _cameraZoomController->ChangeZoom(-steps * _config->ZoomPerWheelStep);
+}
+
+void PinchGestureDetector::Tick() {
+  if (_activePointers.size() == 2) {
+    const Pointer &a = _activePointers.begin()->second, &b = _activePointers.rbegin()->second;
+    const float change = glm::distance(a.LastFrame, b.LastFrame) - glm::distance(a.Now, b.Now);
+    const int moved = (a.Now != a.LastFrame) + (b.Now != b.LastFrame);
+    _cameraZoomController->ChangeZoom(static_cast<float>(moved) * change / _config->GetPixelAmountForFullPinchZoom());
+  }
+  for (auto& [touch, pointer] : _activePointers) pointer.LastFrame = pointer.Now;
 }
 
 }  // namespace Tidewell

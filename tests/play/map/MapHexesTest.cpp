@@ -336,6 +336,24 @@ TEST_F(MapTest, APinchZoomsWithinTheLimitsAndDoesNotPan) {
   EXPECT_NEAR(width(), 20, 0.01f);
 }
 
+TEST_F(MapTest, APinchOfBothFingersZoomsTwiceAsFarAsThatOfOne) {
+  OpenMap();
+  const glm::vec2 center = Screen::Size() / 2.0f, up(0, Screen::Size().y * 0.01f);
+  // Moves the fingers to so many steps from the centre, and returns how far that zooms in.
+  const auto pinch = [&](float upper, float lower, TouchPhase phase = TouchPhase::Moved) {
+    const float before = map->Get<CameraZoomController>().CurrentFrustumSize().x;
+    Input::Feed({1, center + upper * up, phase});
+    Input::Feed({2, center - lower * up, phase});
+    map->Wait(0.1);
+    return before - map->Get<CameraZoomController>().CurrentFrustumSize().x;
+  };
+  pinch(4, 4, TouchPhase::Began);
+  pinch(5, 5);
+  const float one = pinch(7, 5), both = pinch(8, 6);
+  EXPECT_GT(one, 0.1f);
+  EXPECT_NEAR(both, 2 * one, 0.01f);
+}
+
 TEST_F(MapTest, AnOrthographicCameraZoomsByItsSizeWithinTheSameLimits) {
   OpenMap();
   Camera& camera = map->WorldCamera();
