@@ -20,6 +20,15 @@ def step(which):
     return mix(0.4 * heel, 0.85 * grass, (0.055 + 0.02 * rng.random(), (0.35 + 0.25 * rng.random()) * toe))
 
 
+def walk(step):
+    """Eight steps, at the pace of the feet."""
+    return circle(2, [(0.25 * i, step(i + 1)) for i in range(8)])
+
+
+def steps():
+    return walk(step)
+
+
 def sow():
     """A handful of seeds, and a pat on the earth."""
     rng = random("sow")
@@ -300,6 +309,7 @@ def circle(length, parts):
 
 # What makes each file. README.md has their loudness.
 EFFECTS = {
+    "steps": steps,
     "sow": sow,
     "splash": splash,
     "pump": pump,
@@ -324,7 +334,6 @@ EFFECTS = {
 }
 # Numbered variants, such as coin-2: what makes them, and the numbers that the game uses.
 VARIANTS = {
-    "step": (step, range(1, 9)),
     "stack": (stack, range(1, 9)),
     "coin": (coin, (1, 2)),
     "hello": (hello, (1,)),

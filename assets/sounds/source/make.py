@@ -28,7 +28,7 @@ BACKGROUND = {
     "mall/air": air.mall,
 }
 EFFECTS = {**effects.EFFECTS, **farmyard.EFFECTS, **manufacture.EFFECTS, **rewards.EFFECTS}
-LOOPS = ["money-pickup", "money-spend", *rewards.LOOPS]
+LOOPS = ["steps", "money-pickup", "money-spend", *rewards.LOOPS]
 
 
 def levels():

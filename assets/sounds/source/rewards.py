@@ -2,7 +2,7 @@
 
 import numpy as np
 
-from effects import A, E, M, O, U, SCALE, circle, coin, fanfare, payment, put, take
+from effects import A, E, M, O, U, SCALE, circle, coin, fanfare, payment, put, take, walk
 from synth import *
 
 
@@ -136,6 +136,10 @@ def step(which):
     return room(mix(heel, (0.05 + 0.02 * rng.random(), (0.5 + 0.3 * rng.random()) * sole)), 0.06, 0.25)
 
 
+def steps():
+    return walk(step)
+
+
 def give_to_guest():
     return mix(0.8 * put(), (0.05, 0.45 * bell(note("b5"), 0.4, 0.5)))
 
@@ -244,6 +248,7 @@ EFFECTS = {
     "card-whoosh": card_whoosh,
     "crystal-click": crystal_click,
     "take-reward": take_reward,
+    "mall/steps": steps,
     "mall/buying": buying,
     "mall/buying-shop": buying_shop,
     "give-to-guest": give_to_guest,
@@ -260,6 +265,4 @@ EFFECTS = {
     "object-breaks": object_breaks,
     "strike-begins": strike_begins,
 }
-for _which in range(1, 9):
-    EFFECTS[f"mall/step-{_which}"] = lambda which=_which: step(which)
-LOOPS = ["converter", "angry-loop"]
+LOOPS = ["converter", "angry-loop", "mall/steps"]

@@ -23,21 +23,9 @@ void SimpleInputCharacterMover::Update() {
   if (!_isMoving) {
     _isMoving = true;
     _baseCharacter->StartMove();
-    _wayToNextStep = 0;
+    _audioService->PlaySound(GameSounds::PlayerSteps);
   }
   _baseCharacter->Move(input, Time::Delta());
-  MakeStepSounds();
-}
-
-void SimpleInputCharacterMover::MakeStepSounds() {
-  // Of the animations: a walk's steps are 0.7 long, a run's 1.15, and at speeds between them one takes 0.25 seconds.
-  constexpr float Shortest = 0.7f, Longest = 1.15f, Duration = 0.25f;
-  const float speed = glm::length(_baseCharacter->Velocity());
-  if (_wayToNextStep <= 0) {
-    _audioService->PlaySound(GameSounds::PlayerSteps);
-    _wayToNextStep += std::clamp(speed * Duration, Shortest, Longest);
-  }
-  _wayToNextStep -= speed * Time::Delta();
 }
 
 void SimpleInputCharacterMover::Stop() {

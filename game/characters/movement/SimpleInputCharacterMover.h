@@ -10,7 +10,7 @@ namespace Tidewell {
 class BaseCharacterWithProductHolder;
 struct JoystickInputConfig;
 
-// Moves the player by the joystick axes and plays the sounds of his steps.
+// Moves the player by the joystick axes and plays the sound of his steps.
 class SimpleInputCharacterMover : public Component {
  public:
   DECLARE_FIELDS(SimpleInputCharacterMover);
@@ -22,11 +22,9 @@ class SimpleInputCharacterMover : public Component {
 
  private:
   void Stop();
-  void MakeStepSounds();
 
   Link<BaseCharacterWithProductHolder> _baseCharacter;
   Property<bool> _isMoving;
-  float _wayToNextStep = 0;
   JoystickInputConfig* _config = nullptr;
   Weak<AudioService> _audioService;  // Stop() may run during teardown, after the container has closed
 };

@@ -151,18 +151,12 @@ TEST_F(MoversTest, PlayerFollowsTheJoystickAtTheCurrentSpeed) {
   EXPECT_NEAR(glm::distance(player.CurrentPosition(), place), 4, 0.1f) << "half a push at twice the speed";
 }
 
-TEST_F(MoversTest, StepSoundsFollowThePlayersSpeed) {
+TEST_F(MoversTest, AWalkStartsOneStepSound) {
   AddPlayer();
-  for (const auto& [speed, steps] : std::map<float, int>{{2, 3}, {4, 4}, {6, 5}}) {
-    stats.Speed = speed;
-    problems.clear();
-    Push({0, 1});
-    Advance(0.9);
-    // The yard has no sounds, and the service reports each that is to be played.
-    EXPECT_EQ(std::ranges::count(problems, "[ERROR][Audio]: There is no sound GameSounds.PlayerSteps"), steps) << speed;
-    Push({0, 0});
-    Advance(0.1);
-  }
+  Push({0, 1});
+  Advance(1);
+  // The yard has no sounds, and the service reports each that is to be played.
+  EXPECT_EQ(std::ranges::count(problems, "[ERROR][Audio]: There is no sound GameSounds.PlayerSteps"), 1);
 }
 
 TEST_F(MoversTest, DebuggerRunAgainReplacesTheWalkInProgress) {
