@@ -96,12 +96,6 @@ def put():
     )
 
 
-def stack(which):
-    """One more on the pile, one note higher."""
-    pitch = note(SCALE[which - 1])
-    return room(mix(0.8 * pop(pitch * 0.8, pitch, 0.12, 0.035), (0.004, 0.5 * mallet(pitch, 0.3))), 0.12, 0.12)
-
-
 # Money
 
 
@@ -334,7 +328,6 @@ EFFECTS = {
 }
 # Numbered variants, such as coin-2: what makes them, and the numbers that the game uses.
 VARIANTS = {
-    "stack": (stack, range(1, 9)),
     "coin": (coin, (1, 2)),
     "hello": (hello, (1,)),
 }

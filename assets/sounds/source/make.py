@@ -36,10 +36,7 @@ def levels():
     wanted = {}
     with open(os.path.join(HERE, "README.md")) as file:
         for level, names in re.findall(r"^\| (-\d+) \|.*\| (.*) \|$", file.read(), re.MULTILINE):
-            for name, last in re.findall(r"`([\w/-]+?)`(?: to `(\d+)`)?", names):
-                first = name.rstrip("0123456789")
-                numbers = range(int(name[len(first) :]), int(last) + 1) if last else []
-                wanted.update({each: int(level) for each in [f"{first}{number}" for number in numbers] or [name]})
+            wanted.update({name: int(level) for name in re.findall(r"`([\w/-]+)`", names)})
     return wanted
 
 

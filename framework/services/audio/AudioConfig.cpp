@@ -35,19 +35,8 @@ void AudioPropertyContainer::DescribeFields(FieldList<AudioPropertyContainer>& f
   FIELD(Preload).Tip("loads the clip when the audio service starts");
   FIELD(Provider);
   FIELD(Sound).Tip("address of the clip, e.g. sounds/click.ogg");
-  FIELD(MoreSounds).Tip("further clips, which take turns with Sound");
-  FIELD(RestartTurnsAfter).Range(0, 60).Tip("seconds without a play after which Sound is next; 0: never");
   FIELD(PlayOneShot).Tip("a play that is not from the beginning overlaps the running sound");
   FIELD(PitchVariation).Range(0, 1).Tip("0.1: a random pitch up to 10% higher or lower");
-}
-
-AudioPropertyContainer AudioPropertyContainer::ForTurn(int turn) const {
-  AudioPropertyContainer sound = *this;
-  sound.MoreSounds.clear();
-  if (turn == 0) return sound;
-  sound.Name += Format("#{0}", turn);
-  sound.Sound = MoreSounds.at(static_cast<size_t>(turn - 1));
-  return sound;
 }
 
 CategorySettings CategorySettings::CopyWithoutSounds() const {

@@ -34,18 +34,11 @@ struct AudioPropertyContainer {
   AudioPropertyContainer() = default;
   explicit AudioPropertyContainer(std::string name) : Name(std::move(name)) {}
 
-  int TurnCount() const { return static_cast<int>(MoreSounds.size()) + 1; }
-  // This sound with only the clip of that turn, under a name of its own.
-  AudioPropertyContainer ForTurn(int turn) const;
-
   std::string Name;
   bool KeepInMemory = false;
   bool Preload = false;
   AudioPropertyProvider Provider;
   AssetRef Sound;
-  // These take turns with Sound, in this order. After a pause of RestartTurnsAfter seconds, Sound is next; 0 is never.
-  std::vector<AssetRef> MoreSounds;
-  float RestartTurnsAfter = 0;
   bool PlayOneShot = false;
   float PitchVariation = 0;
 };

@@ -28,9 +28,7 @@ Problems CheckAudioConfig(const AudioConfig& config) {
     for (const std::string& key : cache->SoundsByCategory(category.Category)) {
       const auto [sound, properties] = cache->PropertiesForSound(key);
       if (declared.erase(key) == 0) report(key, "no enumeration with an AudioCategoryContainerAttribute declares it");
-      for (int turn = 0; turn < sound.TurnCount(); ++turn)
-        if (const std::string clip = sound.ForTurn(turn).Sound.Id(); !Assets::Exists(clip))
-          report(key, "there is no clip \"" + clip + "\"");
+      if (!Assets::Exists(sound.Sound.Id())) report(key, "there is no clip \"" + sound.Sound.Id() + "\"");
       if (!Assets::Exists(properties.MixerGroup.Id()))
         report(key, "there is no mixer \"" + properties.MixerGroup.Id() + "\"");
       if (sound.KeepInMemory && keptInMemory.try_emplace(sound.Name, sound.Sound).first->second != sound.Sound)

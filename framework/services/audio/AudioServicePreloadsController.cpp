@@ -16,8 +16,7 @@ void LogPreloadError(const std::string& message) {
 
 Task<> AudioServicePreloadsController::StartPreloading() {
   for (const AudioPropertyContainer& sound : _settings.SoundPropertyContainers)
-    for (int turn = 0; sound.Preload && turn < sound.TurnCount(); ++turn)
-      RegisterPreloading(sound.ForTurn(turn)).Forget();
+    if (sound.Preload) RegisterPreloading(sound).Forget();
   co_await WaitUntil([this] { return AllPreloadsCompleted(); });
 }
 

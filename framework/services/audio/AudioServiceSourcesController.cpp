@@ -61,21 +61,12 @@ void AudioServiceSourcesController::Push(Ref<AudioServiceSource> source) {
   _pool.push_front(std::move(source));
 }
 
-AudioPropertyContainer AudioServiceSourcesController::TakeTurn(const AudioPropertyContainer& sound) {
-  Turn& turn = _turns[sound.Name];
-  const double now = Time::UnscaledNow();
-  if (sound.RestartTurnsAfter > 0 && now - turn.LastPlay > sound.RestartTurnsAfter) turn.Next = 0;
-  turn.LastPlay = now;
-  return sound.ForTurn(turn.Next++ % sound.TurnCount());
-}
-
 Task<Ref<ISoundDescriptor>> AudioServiceSourcesController::PlaySound(AudioPropertyContainer sound,
                                                                      CategoryPropertyProvider properties,
                                                                      CancellationToken token) {
   if (!CanPlay()) co_return nullptr;
   const Ref<AudioServiceSource> source = Pop();
   source->ApplyParams(properties);
-  if (sound.TurnCount() > 1) sound = TakeTurn(sound);
   const Ref<ISoundDescriptor> descriptor = New<SoundDescriptor>(*source);
   try {
     const AudioClipPtr clip = co_await GetClip(sound, descriptor, token);

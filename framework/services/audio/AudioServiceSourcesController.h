@@ -37,17 +37,11 @@ class AudioServiceSourcesController : public Object, public IDisposable {
     AudioClipPtr MarkedClip;  // has a usage record in AudioMemoryManager
   };
 
-  struct Turn {
-    int Next = 0;
-    double LastPlay = 0;
-  };
-
   bool CanPlay() const { return _root && !_isDisposed; }
   int SourceCount() const { return static_cast<int>(_pool.size() + _playing.size()); }
   void CreateSource();
   Ref<AudioServiceSource> Pop();
   void Push(Ref<AudioServiceSource> source);
-  AudioPropertyContainer TakeTurn(const AudioPropertyContainer& sound);
   std::vector<PlayingSource>::iterator FindPlaying(const AudioServiceSource* source);
   void ClipStopped(AudioServiceSource* source);
   Task<AudioClipPtr> GetClip(AudioPropertyContainer sound, Ref<ISoundDescriptor> descriptor, CancellationToken token);
@@ -58,7 +52,6 @@ class AudioServiceSourcesController : public Object, public IDisposable {
   Ref<AudioClipLoader> _loader;
   std::deque<Ref<AudioServiceSource>> _pool;
   std::vector<PlayingSource> _playing;
-  std::unordered_map<std::string, Turn> _turns;  // by the name of the sound
   int _maxElementsCount = -1;
   bool _isMuted = false;
   bool _isDisposed = false;

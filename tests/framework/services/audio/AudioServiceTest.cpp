@@ -38,7 +38,6 @@ constexpr const char* Config = R"({"CategorySettings": [
 struct ScriptedLoader : AudioClipLoader {
   Task<AudioClipPtr> Load(AssetRef sound, CancellationToken token) override {
     ++Loads;
-    LastAddress = sound.Id();
     if (Delay > 0) co_await Seconds(Delay, token);
     if (Failures-- > 0) co_return nullptr;
     const AudioClipPtr clip = AudioClip::Open(Path);
@@ -50,7 +49,6 @@ struct ScriptedLoader : AudioClipLoader {
   double Delay = 0;
   int Failures = 0;
   int Loads = 0;
-  std::string LastAddress;
   std::weak_ptr<AudioClip> LastClip;
 };
 
@@ -391,20 +389,6 @@ TEST_F(AudioServiceTest, ClipIsReleasedOnlyAfterItHasBeenUnusedForTheLifetime) {
   EXPECT_FALSE(loader.LastClip.expired());
   Advance(0.2);
   EXPECT_TRUE(loader.LastClip.expired());
-}
-
-TEST_F(AudioServiceTest, ClipsTakeTurnsAndBeginAgainAfterAPause) {
-  AudioPropertyContainer& beep = config.CategorySettings[1].SoundPropertyContainers[2];
-  beep.MoreSounds = {{"second"}, {"third"}};
-  beep.RestartTurnsAfter = 2;
-  Start();
-  std::string heard;
-  for (const double pause : {0.3, 1.5, 0.3, 0.3, 2.5, 0.3}) {
-    Begin("Fx.Beep");
-    heard += loader.LastAddress + " ";
-    Advance(pause);
-  }
-  EXPECT_EQ(heard, "b second third b second b ");
 }
 
 struct LoadedPath : Object {
