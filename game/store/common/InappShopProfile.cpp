@@ -26,4 +26,11 @@ void InappShopProfile::DescribeSection(FieldList<InappShopProfile>& f) {
   FIELD(NotHandledPurchases);
 }
 
+// The money of an unsold deal is scaled to the prices of the finished mall, and would buy most of the next one.
+void InappShopProfile::ClearLevelData() {
+  DailyAdSlotDeal.reset();
+  if (!DailyFirstSlotCollected) DailyFirstSlotDeal.reset();
+  if (!DailySecondSlotCollected) DailySecondSlotDeal.reset();
+}
+
 }  // namespace Tidewell

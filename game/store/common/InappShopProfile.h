@@ -2,14 +2,17 @@
 #include "framework/core/saves/ProfileSection.h"
 #include "framework/services/purchases/Products.h"
 #include "game/Game.h"
+#include "game/foundation/saves/ILevelDataProfile.h"
 #include "game/store/common/StoreRecords.h"
 
 namespace Tidewell {
 
-// Saved state of the store and the offers.
-class InappShopProfile : public ProfileSection {
+// Saved state of the store and the offers. Moving to the next mall clears only the daily deals that are not sold.
+class InappShopProfile : public ProfileSection, public ILevelDataProfile {
  public:
   PROFILE_SECTION(InappShopProfile);
+  void ClearLevelData() override;
+
   Property<int> DailyAdLootBoxOpenedCount;
   Property<int> DailyAdCoinsLootBoxOpenedCount;
   Property<DateTime> FreeLootBoxLastOpenTime;

@@ -8,19 +8,10 @@
 #include "game/mall/config/ManagerCardsConfig.h"
 #include "game/mall/config/OldMallConfigsProviderService.h"
 #include "game/store/common/InappShopProfile.h"
-#include "game/store/deals/DailyRewardViews.h"
+#include "game/store/deals/DailyRewardModels.h"
 #include "game/store/shop/InappShopConfig.h"
 
 namespace Tidewell {
-namespace {
-
-bool IsDrawnFrom(const DailyPurchasableSaveModel& deal, const DailyRewardWeightModel& candidate) {
-  return deal.IsCard == candidate.IsCard && (deal.IsCard || deal.CurrencyType == candidate.CurrencyType) &&
-         deal.CurrencyToPay == candidate.CurrencyToPay && (candidate.IsUseCoefPrice || deal.Price == candidate.Price) &&
-         (candidate.IsUseCoef || deal.Amount == candidate.ConcreteAmount);
-}
-
-}  // namespace
 
 void DailyRewardManager::Construct(InappShopConfig& config, InappShopProfile& inappProfile,
                                    CurrencyStorage& currencyStorage, InGameTimer& inGameTimer,
@@ -112,13 +103,15 @@ TDeal DailyRewardManager::Draw(const DailyRewardContent& content) {
 }
 
 void DailyRewardManager::GenerateAdReward() {
-  const bool isReady = RewardAdsLeftAmount() > 0;
-  if (std::optional<DailyRewardAdSaveModel>& deal = _inappProfile->DailyAdSlotDeal; isReady && !deal) {
-    const DailyRewardModel& entry = _config->DailyRewardForAds.DropConfig[_inappProfile->DailyRewardsCollectedCount];
+  const std::vector<DailyRewardModel>& sequence = _config->DailyRewardForAds.DropConfig;
+  if (std::optional<DailyRewardAdSaveModel>& deal = _inappProfile->DailyAdSlotDeal; !deal && !sequence.empty()) {
+    // Once all are claimed, the last one stays on show.
+    const int last = static_cast<int>(sequence.size()) - 1;
+    const DailyRewardModel& entry = sequence[std::min(_inappProfile->DailyRewardsCollectedCount.Get(), last)];
     deal = Draw<DailyRewardAdSaveModel>(entry);
     deal->NeededRewardsCount = entry.AdsAmount;
   }
-  _rxIsAdRewardReadyToCollect = isReady;
+  _rxIsAdRewardReadyToCollect = RewardAdsLeftAmount() > 0;
 }
 
 void DailyRewardManager::GenerateSlotReward(const Slot& slot) {
@@ -131,28 +124,6 @@ void DailyRewardManager::GenerateSlotReward(const Slot& slot) {
   } catch (const std::logic_error& failure) {
     // The other deals and the refresh must not depend on one slot's data.
     CoreLogger::LogError("DailyRewardManager", failure.what());
-  }
-}
-
-// A deal would otherwise be worth a whole mall on the day of a move, or next to nothing if it was drawn in the first
-// minutes.
-void DailyRewardManager::UpdateScaledValues() {
-  std::optional<DailyRewardAdSaveModel>& adDeal = _inappProfile->DailyAdSlotDeal;
-  const bool isBegun = _currencyStorage->GetRewardProgressValue(DailyRewardAdView::REWARD_SAVES_KEY) > 0;
-  if (adDeal && RewardAdsLeftAmount() > 0 && !isBegun) {
-    const DailyRewardModel& entry = _config->DailyRewardForAds.DropConfig[_inappProfile->DailyRewardsCollectedCount];
-    if (entry.IsUseCoef && entry.IsCard == adDeal->IsCard && entry.CurrencyType == adDeal->CurrencyType)
-      adDeal->Amount = Scale(entry.Coef);
-  }
-  for (const SlotVariant variant : {SlotVariant::First, SlotVariant::Second}) {
-    const Slot slot = GetSlot(variant);
-    if (!slot.Deal || slot.IsCollected) continue;
-    const auto& candidates = slot.Config.PossibleRewards;
-    const auto drawn = std::ranges::find_if(
-        candidates, [&](const DailyRewardWeightModel& candidate) { return IsDrawnFrom(*slot.Deal, candidate); });
-    if (drawn == candidates.end()) continue;
-    if (drawn->IsUseCoef) slot.Deal->Amount = Scale(drawn->Coef);
-    if (drawn->IsUseCoefPrice) slot.Deal->Price = Scale(drawn->PriceCoef);
   }
 }
 

@@ -16,8 +16,8 @@ struct MaxPurchaseZonePriceService;
 class OldMallConfigsProviderService;
 
 // The store's three daily deals: a sequence of rewards for advertisements, and two slots that can each be bought once.
-// They are drawn at the start of each server day and kept in the save. Scaled amounts and prices follow the highest
-// money price of the open mall until the deal is begun or paid. It never requests a save.
+// They are drawn at the start of each server day, and those not sold again in the next mall, whose prices differ. The
+// save keeps them. It never requests a save.
 class DailyRewardManager : public Object {
  public:
   enum class SlotVariant { None = 0, First = 1, Second = 2 };
@@ -35,9 +35,6 @@ class DailyRewardManager : public Object {
                  MaxPurchaseZonePriceService& maxPurchaseZonePriceService);
   void Initialize() { ConfigureRewards(); }
   void Dispose() { _refreshTimer.Dispose(); }
-
-  // Call before showing the deals.
-  void UpdateScaledValues();
 
   // The time to the next refresh as text, every frame.
   const Subject<std::string>& RxTimerUpdated() const { return _rxTimerUpdated; }

@@ -8,7 +8,6 @@
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/economy/currency/UpgradePayment.h"
 #include "game/foundation/analytics/AnalyticsWords.h"
-#include "game/foundation/util/CashStringExtension.h"
 #include "game/mall/config/ManagerCardsConfig.h"
 #include "game/store/deals/DailyRewardModels.h"
 
@@ -32,8 +31,7 @@ void DailyRewardView::ShowReward(const TDeal& deal, const DailyRewardManager& ma
       deal.IsCard ? _iconsConfig->GetSpriteByType(deal.CardType) : _iconsConfig->GetSpriteByType(deal.CurrencyType);
   _rewardIcon->SetIcon(icon);
   _rewardImage->SetIcon(card ? card->ManagerIcon : icon);
-  _rewardCount->SetText(deal.IsCard ? Format(cardsFormat, deal.Amount)
-                                    : CashStringExtension::ToStringAsFormattedView(deal.Amount));
+  _rewardCount->SetText(deal.IsCard ? Format(cardsFormat, deal.Amount) : std::to_string(deal.Amount));
   _cardNameRoot->SetActive(card != nullptr);
   if (card) _cardName->SetText(card->ShopDisplayName);
 }

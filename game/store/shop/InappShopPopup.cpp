@@ -186,7 +186,6 @@ void InappShopPopup::OnBundlesCountChanges(std::size_t count) {
 
 void InappShopPopup::InitializeDailyRewards() {
   _dailyRewardSeriesView->Initialize(*_dailyRewardSeriesInAppController, *_currencyStorage);
-  _dailyRewardManager->UpdateScaledValues();
   _dailyRewardTimer->Initialize(*_dailyRewardManager);
   _dailyRewardAd->Initialize(*_currencyStorage, *_adsService, *_dailyRewardManager);
   _dailyRewardFirstSlot->Initialize(*_currencyStorage, *_dailyRewardManager);

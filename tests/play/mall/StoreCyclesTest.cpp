@@ -166,28 +166,22 @@ TEST_F(StoreCyclesTest, AdvertisementThatOutlastsTheStoreStillOpensItsBox) {
   EXPECT_EQ(Cards(), 4);
 }
 
-TEST_F(StoreCyclesTest, MoneyOfADealFollowsThePricesOfTheOpenMallUntilItIsPaid) {
-  // The deals of a day on which the player has left a finished mall.
-  StoreSave(2)
-      .Crystals(15)
+TEST_F(StoreCyclesTest, DealsThatAreNotSoldAreDrawnAnewInTheNextMall) {
+  StoreSave()
+      .With("OldPlayerProgressProfile", R"({"GoToNextMall": true})")
       .With("InappShopProfile", R"({
           "DailyRewardsLastRefreshTime": {"Value": "2026-06-15T00:00:00Z"}, "DailyRewardsCollectedCount": {"Value": 1},
           "DailyAdSlotDeal": {"NeededRewardsCount": 1, "Amount": 4222, "CurrencyType": 1},
+          "DailyFirstSlotDeal": {"Amount": 7, "Price": 15, "CurrencyType": 1, "CurrencyToPay": 2},
+          "DailyFirstSlotCollected": {"Value": true},
           "DailySecondSlotDeal": {"Amount": 63330, "Price": 15, "CurrencyType": 1, "CurrencyToPay": 2}})")
       .Write(Folder());
   StartInStore(Day(1, 12));
   const int price = Get<MaxPurchaseZonePriceService>().GetMaxPurchaseZonePrice(Money);
   EXPECT_LT(price, 1000);
   EXPECT_EQ(Profile().DailyAdSlotDeal->Amount, ScaleAmount(0.4f, price));
-  Tap("SecondDeal/Buy");
-  CloseRewardPopup();
-  EXPECT_EQ(Balance(Money), 4 * price);
-
-  Profile().DailySecondSlotDeal->Amount = 1;
-  CloseStore();
-  Idle(1);
-  OpenStore();
-  EXPECT_EQ(Profile().DailySecondSlotDeal->Amount, 1) << "paid";
+  EXPECT_LE(Profile().DailySecondSlotDeal->Amount, 4 * price);
+  EXPECT_EQ(Profile().DailyFirstSlotDeal->Amount, 7) << "bought";
 }
 
 TEST_F(StoreCyclesTest, DealsLastForTheirDayAndAreRenewedOnceAtMidnightOrAfterDaysAway) {
