@@ -25,7 +25,6 @@ void OfferHudButton::PointerClicked(const PointerEvent&) {
 void InappEndlessOffersHudButton::DescribeFields(FieldList<InappEndlessOffersHudButton>& f) {
   f.Base<OfferHudButton>();
   FIELD(_offerTimer).Required();
-  FIELD(_freeSlotMark).Required().Tip("shown while the next slot is free");
 }
 
 void InappEndlessOffersHudButton::UpdateTimerTex(const std::string& text) { _offerTimer->SetText(text); }

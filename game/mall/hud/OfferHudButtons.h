@@ -37,11 +37,9 @@ class InappEndlessOffersHudButton : public OfferHudButton {
   DECLARE_FIELDS(InappEndlessOffersHudButton);
   void Show() { Owner().SetActive(true); }
   void UpdateTimerTex(const std::string& text);
-  void SetHasFreeSlot(bool hasFreeSlot) { _freeSlotMark->SetActive(hasFreeSlot); }
 
  private:
   Link<Label> _offerTimer;
-  Link<SceneObject> _freeSlotMark;
 };
 
 class InappSpecialOfferHudButton : public OfferHudButton {

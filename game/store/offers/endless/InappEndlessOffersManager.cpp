@@ -85,11 +85,7 @@ InappEndlessOffersHudButton* InappEndlessOffersManager::HudButton() const {
 }
 
 void InappEndlessOffersManager::UpdateHudButton() {
-  auto* button = HudButton();
-  if (!button) return;
-  IsCycleOpen() ? button->Show() : button->Hide();
-  const IEndlessOfferSlotData* next = FindSlot(_profileData->ClaimedRewardsCount);
-  button->SetHasFreeSlot(dynamic_cast<const FreeEndlessOfferSlotData*>(next) != nullptr);
+  if (auto* button = HudButton()) IsCycleOpen() ? button->Show() : button->Hide();
 }
 
 // ---- cycles
@@ -218,7 +214,6 @@ EndlessOfferSlotPurchaseResult InappEndlessOffersManager::ClaimRewardFromFreeSlo
 // Counts a free slot; the purchase handler counts the paid ones. Returns true while slots are left.
 bool InappEndlessOffersManager::SaveClaimedRewardProgress() {
   ++_profileData->ClaimedRewardsCount;
-  UpdateHudButton();
   SendAnalyticsOnNextSlotActivated();
   if (_profileData->ClaimedRewardsCount < _config->SlotsCount()) return true;
   _profileData->SetCooldownState(InternetTime::ServerNow());
@@ -254,7 +249,7 @@ Task<EndlessOfferSlotPurchaseResult> InappEndlessOffersManager::ClaimRewardFromI
 void InappEndlessOffersManager::OnBoughtSucceed(const BoughtSlot& bought) {
   const Subscription noFlight = _widgetsManager->DisableFlyMode();
   for (const auto& [type, amount] : bought.Granted.Currencies) _currencyStorage->FireCachedCurrencyChanges(type);
-  bought.WasLast ? OnLastSlotClaimed() : UpdateHudButton();
+  if (bought.WasLast) OnLastSlotClaimed();
 
   // The cycle may also have run out between the payment and the grant.
   EndlessOfferSlotPurchaseResult result{true, IsCycleOpen(), bought.Granted};

@@ -6,8 +6,6 @@
 #include "engine/ui/widgets/Ring.h"
 #include "framework/core/util/CoreLogger.h"
 #include "framework/services/purchases/InAppConfig.h"
-#include "game/mall/config/MallShopsConfig.h"
-#include "game/mall/config/ManagerCardsConfig.h"
 #include "game/mall/config/OldMallConfigsProviderService.h"
 #include "game/store/cards/RewardViews.h"
 #include "game/store/common/ProductBuyer.h"
@@ -39,7 +37,6 @@ void InappSpecialOfferPopup::Construct(ProductBuyer& buyer, InAppConfig& inAppCo
   _buyer = &buyer;
   _inAppConfig = &inAppConfig;
   _cardsConfig = &mallConfigsProvider.ManagerCardsConfig();
-  _shopsConfig = &mallConfigsProvider.ShopsConfig();
 }
 
 void InappSpecialOfferPopup::Destroyed() {
@@ -53,9 +50,7 @@ void InappSpecialOfferPopup::Configure(const InappSpecialOfferConfigData& offer)
     return CoreLogger::LogError("InappSpecialOfferPopup", "Cannot get product info for " + offer.ProductName);
   _product = product->ToProductDef();
   ShowLook(offer);
-  Rewards rewards = Rewards::Of(*product);
-  if (offer.MainImage.empty()) _offerImage->SetIcon(FindShopPicture(rewards.Cards));
-  ShowRewards(std::move(rewards), offer.LayoutId);
+  ShowRewards(Rewards::Of(*product), offer.LayoutId);
   Disposers() += _buyButton->Clicked().Subscribe([this] { StartTask(OnBuyButtonClicked()); });
   _buyer->SetPriceLabel(*_priceLabel, *product, _priceRequest);
 }
@@ -71,16 +66,6 @@ void InappSpecialOfferPopup::ShowLook(const InappSpecialOfferConfigData& offer) 
   for (Ring* ray : _raysImage->Owner().GetAllInChildren<Ring>()) ray->SetColor(offer.RaysColor);
   _topBackgroundPattern->SetColor(offer.BackgroundTopPatternColor);
   _bottomBackgroundPattern->SetColor(offer.BackgroundBottomPatternColor);
-}
-
-std::string InappSpecialOfferPopup::FindShopPicture(const CardRewards& cards) const {
-  for (const auto& [type, count] : cards) {
-    const ManagerCardData* card = _cardsConfig->GetManagerCardDataByCardType(type);
-    if (!card || card->CardOwnerType != CardOwnerType::Shop) continue;
-    if (const ShopBuyPreviewModel* shop = _shopsConfig->TryGetShopPreviewByType(card->MatchingShopType))
-      return shop->Icon;
-  }
-  return {};
 }
 
 void InappSpecialOfferPopup::ShowRewards(Rewards rewards, InappSpecialOfferLayoutId layoutId) {

@@ -17,7 +17,6 @@ class InAppConfig;
 namespace Tidewell {
 
 class InappRewardsListView;
-struct MallShopsConfig;
 struct ManagerCardsConfig;
 class OldMallConfigsProviderService;
 class ProductBuyer;
@@ -45,8 +44,6 @@ class InappSpecialOfferPopup : public Popup {
 
  private:
   void ShowLook(const InappSpecialOfferConfigData& offer);
-  // The first shop of the open mall whose manager's cards are among the rewards. Empty if there is none.
-  std::string FindShopPicture(const CardRewards& cards) const;
   void ShowRewards(Rewards rewards, InappSpecialOfferLayoutId layoutId);
   void UpdateCrystalsBadgePosToSelectedLayout(InappSpecialOfferLayoutId id);
   Task<> OnBuyButtonClicked();
@@ -71,7 +68,6 @@ class InappSpecialOfferPopup : public Popup {
   ProductBuyer* _buyer = nullptr;
   InAppConfig* _inAppConfig = nullptr;
   const ManagerCardsConfig* _cardsConfig = nullptr;
-  const MallShopsConfig* _shopsConfig = nullptr;
   ProductDef _product;
   CancellationSource _priceRequest;
 };

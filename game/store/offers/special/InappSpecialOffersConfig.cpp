@@ -14,7 +14,7 @@ void InappSpecialOfferConfigData::DescribeFields(FieldList<InappSpecialOfferConf
   CONFIG_FIELD(HudButtonBackground).Tip(BoxStyle);
   CONFIG_FIELD(HudButtonIcon).Model();
   CONFIG_FIELD(BackgroundImage).Tip(BoxStyle);
-  CONFIG_FIELD(MainImage).Model().Tip("empty: the shop whose manager's cards the offer pays, as the open mall has it");
+  CONFIG_FIELD(MainImage).Model();
   CONFIG_FIELD(RaysImage).Tip("the box style of the light from which the rays start");
   CONFIG_FIELD(RaysColor);
   CONFIG_FIELD(BackgroundTopPatternColor);
