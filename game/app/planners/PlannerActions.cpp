@@ -3,7 +3,6 @@
 #include "engine/ui/widgets/Joystick.h"
 #include "framework/ui/PanelLoader.h"
 #include "game/app/planners/ActionPlanners.h"
-#include "game/conditions/BaseGoalsConfig.h"
 #include "game/foundation/cameras/CameraRigController.h"
 #include "game/foundation/cameras/ICamerasSpecification.h"
 #include "game/foundation/session/PlayerInputLock.h"
@@ -67,8 +66,7 @@ void ShowNextMallPopupByPlanner::Construct(GameGoalsController& goalsController,
   _goalsPopupLoader = &goalsPopupLoader;
 }
 Task<> ShowNextMallPopupByPlanner::ExecuteAsync(CancellationToken) {
-  // After the last level there is nothing to go on to, and the popup would only repeat itself at every start.
-  if (!_goalsController->IsFullCompleted() || !_goalsController->GoalsConfig().HasNextLevel()) co_return;
+  if (!_goalsController->IsFullCompleted()) co_return;
   co_await WaitForFreeScreen();
   const auto popup = co_await _goalsPopupLoader->LoadPanel();
   co_await popup->ShowAndWaitForHideAsync();

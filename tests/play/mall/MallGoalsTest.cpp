@@ -270,17 +270,11 @@ void ExpectBelongings(AutoplayedMall& mall) {
   EXPECT_EQ(mall.Player()->Owner().Find("Body")->Get<ModelView>()->ModelName(), "SkinChef");
 }
 
-TEST_F(MallGoals, OpenAtTheStartOfAFinishedMallOnlyIfAnotherFollows) {
-  const auto open = [this](const MallSave& save) {
-    std::filesystem::remove_all(Folder() + "/mall");
-    save.Write(Folder());
-    PlayedMall mall(Options());
-    mall.ClosesPopups = true;
-    return mall.IdleUntil([] { return static_cast<bool>(FindElement("AllDone")); }, 15);
-  };
-  EXPECT_TRUE(open(FinishedCityMall()));
-  EXPECT_FALSE(open(MallSave(3).Shops(9).With("GoalsProfile", R"({"GoalsTakedRewards": ["m3_earn", "m3_staff",
-      "m3_first_shop", "m3_range", "m3_player", "m3_manager", "m3_orders", "m3_gold_panning", "m3_outfitter"]})")));
+TEST_F(MallGoals, OpenAtTheStartOfAFinishedMall) {
+  FinishedCityMall().Write(Folder());
+  PlayedMall mall(Options());
+  mall.ClosesPopups = true;
+  EXPECT_TRUE(mall.IdleUntil([] { return static_cast<bool>(FindElement("AllDone")); }, 15));
 }
 
 TEST_F(MallGoals, TheNextMallOpensOnItsOwnDataWithAFreshEntranceAndPurse) {
