@@ -1,6 +1,5 @@
 #include "game/conditions/ConditionsBindings.h"
 
-#include "game/conditions/ConditionalObject.h"
 #include "game/conditions/GameConditionsController.h"
 #include "game/conditions/kinds/ConditionData.h"
 #include "game/foundation/config/BaseStaticConditionData.h"
@@ -8,7 +7,6 @@
 namespace Tidewell {
 
 void AddConditionsComponents() {
-  ComponentRegister::Add<ConditionalObject>();
   BaseStaticConditionData::AddKinds<CompositeConditionData, CurrenMallGoalConditionData,
                                     CurrencyAccumulatedConditionData, CollectBuffsConditionData,
                                     LevelsPassedConditionData, ShopObjectsCountByShopZoneIdConditionData>();

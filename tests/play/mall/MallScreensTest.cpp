@@ -414,7 +414,7 @@ TEST_F(MallScreens, WarehouseLevelCountsItsOpenGates) {
 TEST_F(MallScreens, ConverterLevelWithoutStarsClosesThePopupAndShowsWhereTheyAreEarned) {
   Start(OnlyWithGrocer(WarehouseSave().Tables(1).Packers(1)));
   Give(Meta, 12);
-  OpenInWarehouse("Pump1/Levels/Upgrade");
+  OpenInWarehouse("Pump1/Upgrade");
   EXPECT_EQ(Text("Ladder/Gain"), "0.5 s faster");
   Tap("Content/Upgrade");
   Tap("Content/Upgrade");
@@ -432,7 +432,7 @@ TEST_F(MallScreens, TableLevelsWaitForTheManagerWhoIsHiredInTheSamePopup) {
   Start(OnlyWithGrocer(WarehouseSave().Tables(1).Packers(1)));
   Give(Meta, 100);
   GiveCards(BaseCardType::StockFoodMarketTable, 6);
-  OpenInWarehouse("Line1/Object/Levels/Upgrade");
+  OpenInWarehouse("Line1/Object/Upgrade");
   EXPECT_EQ(Text("Content/Condition"), "Manager Lvl. 1 required");
   Tap("Content/Upgrade");
   EXPECT_EQ(Balance(Meta), 100);
@@ -485,7 +485,7 @@ TEST_F(MallScreens, EachMallShowsItsOwnNamesAndNoIdentifiers) {
     Pay(*Zone().PurchaseZones().at(7).Zone);
     EXPECT_TRUE(texts.contains(lastShop)) << "in the choice of shops";
     OpenInWarehouse("LevelSpot");
-    OpenInWarehouse("Line1/Object/Levels/Upgrade");
+    OpenInWarehouse("Line1/Object/Upgrade");
     for (const char* path : {"StaffRoom/Spot", "LevelSpot"}) StandAt(*Decorator().Shops().at(0), path);
     for (const char* button : {"Bar/Store", "Bar/Managers", "Bar/Goals", "Experience/Button"}) {
       const std::size_t before = texts.size();

@@ -278,20 +278,16 @@ TEST_F(MallTutorials, TheWarehousesCountsTheMoneyInThePump) {
   EXPECT_TRUE(mall->IdleUntil([] { return Says("Buy it at the pump"); }, 3)) << Message();
 }
 
-TEST_F(MallTutorials, TheWarehousesKeepsUpgradesAndTheStarBoostAwayUntilTheFirstStars) {
+TEST_F(MallTutorials, TheWarehousesKeepsTheStarBoostAwayUntilTheFirstStars) {
   const auto mall = EnterWarehouse(WarehouseSave().Tables(1).Packers(1).Stored(0, 1).Order(2, 1));
-  SceneObject& warehouse = mall->Get<Mall::LevelDecorator>().FindStock()->Owner();
   const auto views = mall->CurrentScene().FindAll<BuffView>();
   const BuffView& boost = **std::ranges::find(views, BuffType::MetaCurrency, &BuffView::Type);
-  const std::vector<const SceneObject*> extras{warehouse.Find("Pump1/Levels/Upgrade"),
-                                               warehouse.Find("Line1/Object/Levels/Upgrade"), &boost.Owner()};
-  const auto isShown = [](const SceneObject* extra) { return extra->IsActiveInHierarchy(); };
   mall->Idle(250);
-  EXPECT_TRUE(std::ranges::none_of(extras, isShown));
+  EXPECT_FALSE(boost.Owner().IsActiveInHierarchy());
 
   ASSERT_TRUE(ArrowFollower(*mall).FollowUntil([&] { return IsCompleted(*mall, "mall_warehouse"); }, 30)) << Message();
 
-  EXPECT_TRUE(std::ranges::all_of(extras, isShown));
+  EXPECT_TRUE(boost.Owner().IsActiveInHierarchy());
 }
 
 TEST_F(MallTutorials, WhoeverBringsTheTruckTooMuchFuelIsAskedToPutTheRestBack) {

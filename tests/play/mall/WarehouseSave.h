@@ -18,7 +18,7 @@ class WarehouseSave : public MallSave {
   }
   WarehouseSave& Packers(int count) { return Built("BuiltPackingTableCashiers", count); }
   WarehouseSave& Staff(int count) { return Entry("StockProfile", "StaffProgress", "EmployeeProgress", Value(count)); }
-  // A truck was filled before, so that levels and the star boost are for sale.
+  // A truck was filled before, so that the star boost is for sale.
   WarehouseSave& StarsEarned() {
     With("GoalsProfile", R"({"AccumulatedCurrencies": {"Meta": {"Value": 10}}})");
     return *this;

@@ -431,7 +431,6 @@ TEST_F(Warehouse, LevelsBoughtInItsPopupsRaiseTheRewardAndThePumpsCapacity) {
       .Tables(1)
       .Packers(1)
       .Stored(8, 0)
-      .StarsEarned()
       .Money(500)
       .With("CurrencyProfile", R"({"CurrentMetaCurrencyValue": 31})")
       .Write(Folder());
@@ -439,7 +438,7 @@ TEST_F(Warehouse, LevelsBoughtInItsPopupsRaiseTheRewardAndThePumpsCapacity) {
 
   mall.Upgrade("LevelSpot", 1);
   EXPECT_EQ(mall.Bubble().back(), "11");
-  mall.Upgrade("Pump1/Levels/Upgrade", 3);
+  mall.Upgrade("Pump1/Upgrade", 3);
   mall.Visit("Pump1/Zone/Mat", 3);
 
   EXPECT_EQ(mall.Balance(Meta), 0);
