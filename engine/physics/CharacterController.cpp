@@ -35,7 +35,7 @@ class Surroundings {
     glm::vec2 next = place + step;
     const Touch touch = FindDeepestTouch(next);
     if (!PushOut(next)) return false;
-    if (touch.Depth > Tolerance) Sidestep(place, step, touch, next);
+    if (touch.Depth > Tolerance) Sidestep(place, step, touch.Away, next);
     place = next;
     return true;
   }
@@ -62,71 +62,37 @@ class Surroundings {
   struct Touch {
     float Depth = 0;
     glm::vec2 Away{0};
-    const Footprint* Solid = nullptr;  // null for the edge of the ground
   };
 
   Touch FindDeepestTouch(glm::vec2 place) const {
     Touch deepest;
-    auto touch = [&](float distance, glm::vec2 away, const Footprint* solid) {
-      if (_radius - distance > deepest.Depth) deepest = {_radius - distance, away, solid};
+    auto touch = [&](float distance, glm::vec2 away) {
+      if (_radius - distance > deepest.Depth) deepest = {_radius - distance, away};
     };
     glm::vec2 away;
-    for (auto& solid : _solids) touch(solid.Distance(place, away), away, &solid);
-    if (!_ground.IsEmpty()) touch(_ground.Distance(place, away), away, nullptr);
+    for (auto& solid : _solids) touch(solid.Distance(place, away), away);
+    if (!_ground.IsEmpty()) touch(_ground.Distance(place, away), away);
     return deepest;
   }
 
-  // Pushing out alone would stop a character who walks nearly straight against a trunk or a corner. He passes it at a
-  // fair speed instead; only a flat side holds him. `next` is where he would be without that.
-  void Sidestep(glm::vec2 place, glm::vec2 step, const Touch& touch, glm::vec2& next) const {
-    constexpr float LeastSpeed = 0.6f;  // share of the walking speed
-    constexpr float Straight = 0.1f;    // sine of the angle up to which he walks straight against it
-    if (touch.Solid && !IsRoundAt(*touch.Solid, place)) return;
+  // Pushing out alone would stop a character who walks nearly straight against a post or a corner. If the way ahead is
+  // free close beside him, he passes there at a fair speed instead. `next` is where he would be without that.
+  void Sidestep(glm::vec2 place, glm::vec2 step, glm::vec2 away, glm::vec2& next) const {
+    constexpr float LeastSpeed = 0.6f;              // share of the walking speed
+    constexpr float Straight = 0.1f;                // sine of the angle up to which he may pass on either side
+    constexpr float Farthest = 0.42f, Step = 0.1f;  // how far beside his body the way may be
+    constexpr float Ahead = 0.1f;
     const float length = glm::length(step);
-    glm::vec2 aside{-touch.Away.y, touch.Away.x};
-    float share = glm::dot(step, aside) / length;
+    const glm::vec2 right(-away.y, away.x);
+    const float share = glm::dot(step, right) / length;
     if (std::abs(share) >= LeastSpeed) return;
-    const bool isStraight = std::abs(share) < Straight;
-    // Straight against a box: past the nearer corner.
-    if (isStraight && touch.Solid && touch.Solid->Shape == ColliderShape::Box)
-      share = OffsetAlongSide(*touch.Solid, place, aside);
-    if (!touch.Solid) {
-      const float corner = FindGroundCorner(next, touch.Away, aside);
-      if (corner == 0 || (!isStraight && corner * share < 0)) return;
-      share = corner;
-    }
-    if (share < 0) aside = -aside;
-    glm::vec2 passing = place + aside * (LeastSpeed * length);
-    // Not into a corner between two solids, where he would tremble.
-    if (PushOut(passing) && glm::dot(passing - place, aside) > LeastSpeed * length / 2) next = passing;
-  }
-
-  // How far `place` is from the middle of the box's side that runs along `aside`. At a corner `aside` is slanted, so
-  // that a projection onto it would also count half of the box's depth.
-  static float OffsetAlongSide(const Footprint& box, glm::vec2 place, glm::vec2 aside) {
-    glm::vec2 side = box.Right;
-    if (std::abs(glm::dot(side, aside)) < 0.7f) side = {-side.y, side.x};
-    return glm::dot(place - box.Center, side) * glm::sign(glm::dot(side, aside));
-  }
-
-  // Whether the outline next to `place` is curved or close to a corner.
-  static bool IsRoundAt(const Footprint& solid, glm::vec2 place) {
-    if (solid.Shape == ColliderShape::Circle) return true;
-    const glm::vec2 offset = place - solid.Center;
-    const glm::vec2 local{std::abs(glm::dot(offset, solid.Right)),
-                          std::abs(glm::dot(offset, glm::vec2(-solid.Right.y, solid.Right.x)))};
-    // A wall ends in a post that is thicker than the wall, and that he sees as round. Of a crate, only the middle holds him.
-    const glm::vec2 cornerReach = glm::clamp(solid.Half * 0.6f, 0.2f, 0.5f);
-    return glm::all(glm::greaterThan(local, solid.Half - cornerReach));
-  }
-
-  // The side, 1 or -1 along `aside`, on which the ground goes on beyond its edge close by; 0 if there is none.
-  float FindGroundCorner(glm::vec2 place, glm::vec2 inward, glm::vec2 aside) const {
-    // The ground ends a little before the fence that the player sees.
-    constexpr float CornerReach = 0.5f, Beyond = 0.1f;
-    for (const float side : {1.f, -1.f})
-      if (IsFree(place + aside * (side * (CornerReach + _radius)) - inward * Beyond)) return side;
-    return 0;
+    for (float aside = 0; aside <= _radius + Farthest; aside += Step)
+      for (const float side : {1.f, -1.f}) {
+        if (side * share < -Straight || !IsFree(place + right * (side * aside) - away * Ahead)) continue;
+        glm::vec2 passing = place + right * (side * LeastSpeed * length);
+        if (PushOut(passing)) next = passing;
+        return;
+      }
   }
 
   const GroundPlan& _ground;
