@@ -6,12 +6,7 @@ namespace {
 // Viewport coordinates of the area that the heads-up display leaves free, and of the one in which the target stays.
 constexpr glm::vec2 FreeLeast{0, 0.15f}, FreeMost{1, 0.86f};
 constexpr glm::vec2 TargetLeast{0.12f, 0.17f}, TargetMost{0.88f, 0.76f};
-constexpr float LeanFadeDistance = 5;   // world units
-constexpr float AnnexFadeDistance = 7;  // world units
-constexpr float RoomFadeDistance = 4;   // world units
-// The lean never lifts the target above this viewport row: in a wide window, which shows less ground from top to
-// bottom, it would end behind the tutorial's message.
-constexpr float LeanHighestRow = 0.64f;
+constexpr float LeaningRow = 0.64f;  // where the target is seen while the camera leans down
 
 std::vector<const CameraBounds*> enabled;
 
@@ -25,8 +20,10 @@ Area GroundIn(const CameraView& view, float aspect, glm::vec2 least, glm::vec2 m
   return {{at(least.x, row).x, at(0.5f, least.y).z}, {at(most.x, row).x, at(0.5f, most.y).z}};
 }
 
-float DistanceTo(glm::vec2 minimum, glm::vec2 maximum, glm::vec2 point) {
-  return glm::distance(point, glm::clamp(point, minimum, maximum));
+// 1 in a place, and less the further the target is from it, so that the view doesn't jump.
+float Nearness(float distance) {
+  constexpr float FadeDistance = 5;  // world units
+  return 1 - glm::smoothstep(0.f, FadeDistance, distance);
 }
 
 // The shift nearest to `wanted` in a range, or the middle of the range if it is empty.
@@ -40,31 +37,27 @@ const CameraBounds* CameraBounds::Current() { return enabled.empty() ? nullptr :
 void CameraBounds::Enabled() { enabled.push_back(this); }
 void CameraBounds::Disabled() { std::erase(enabled, this); }
 
-CameraBounds::Rectangle CameraBounds::BoundsAt(glm::vec2 feet) const {
-  Rectangle bounds{_minimum, _maximum};
-  for (const Rectangle& annex : _annexes) {
-    const float share = 1 - glm::smoothstep(0.f, AnnexFadeDistance, DistanceTo(annex.Minimum, annex.Maximum, feet));
-    bounds.Minimum -= share * glm::max(bounds.Minimum - annex.Minimum, glm::vec2(0));
-    bounds.Maximum += share * glm::max(annex.Maximum - bounds.Maximum, glm::vec2(0));
-  }
-  return bounds;
-}
-
 glm::vec3 CameraBounds::Correction(const CameraView& view, float aspect, glm::vec3 target) const {
   const Area seen = GroundIn(view, aspect, FreeLeast, FreeMost, 0.5f);
   const Area safe = GroundIn(view, aspect, TargetLeast, TargetMost, TargetLeast.y);
   const glm::vec2 feet(target.x, target.z);
-  const Rectangle bounds = BoundsAt(feet);
+  const auto nearness = [&](const Rectangle& place) {
+    return Nearness(glm::distance(feet, glm::clamp(feet, place.Minimum, place.Maximum)));
+  };
+
+  Rectangle bounds{_minimum, _maximum};
+  for (const Rectangle& annex : _annexes) {
+    const float share = nearness(annex);
+    bounds.Minimum = glm::mix(bounds.Minimum, glm::min(bounds.Minimum, annex.Minimum), share);
+    bounds.Maximum = glm::mix(bounds.Maximum, glm::max(bounds.Maximum, annex.Maximum), share);
+  }
   const glm::vec2 least = bounds.Minimum - seen.Least, most = bounds.Maximum - seen.Most;
-  const float room = view.ViewportToPlane({0.5f, LeanHighestRow}, 0, aspect).z - target.z;
-  const float lean = std::min(_lean, std::max(room, 0.f));
-  glm::vec2 shift(0, -lean * (1 - glm::smoothstep(_leanBelowZ, _leanBelowZ + LeanFadeDistance, target.z)));
-  for (int axis = 0; axis < 2; ++axis) shift[axis] = ShiftWithin(shift[axis], least[axis], most[axis]);
+  const float lean = view.ViewportToPlane({0.5f, LeaningRow}, target.y, aspect).z - target.z;
+  glm::vec2 shift(ShiftWithin(0, least.x, most.x),
+                  ShiftWithin(-lean * Nearness(std::max(target.z - _leanBelowZ, 0.f)), least.y, most.y));
   for (const Room& room : _rooms) {
-    const float share = 1 - glm::smoothstep(0.f, RoomFadeDistance, DistanceTo(room.Minimum, room.Maximum, feet));
-    const float fitted =
-        ShiftWithin(0, room.Minimum.y - room.Below - seen.Least.y, room.Maximum.y + room.Above - seen.Most.y);
-    shift.y = glm::mix(shift.y, fitted, share);
+    const float fitted = ShiftWithin(0, room.Bottom - seen.Least.y, room.Top - seen.Most.y);
+    shift.y = glm::mix(shift.y, fitted, nearness(room));
   }
   shift = glm::clamp(shift, feet - safe.Most, feet - safe.Least);
   return {shift.x, 0, shift.y};

@@ -8,8 +8,8 @@ namespace Tidewell {
 // where an edge of it reaches the edge of the screen's free area, between the counters and the bottom bar. Put one on
 // each level; the one enabled last counts.
 //
-// Parts of the level outside the rectangle are annexes. The bounds grow to include one as the target approaches it. In
-// a room, the view is fitted to that from top to bottom, whatever lies around it.
+// The target's place changes them: near an annex they grow to include it, and in a room the view is fitted to that from
+// top to bottom.
 class CameraBounds : public Component {
  public:
   FIELDS(CameraBounds) {
@@ -17,9 +17,11 @@ class CameraBounds : public Component {
     FIELD(_maximum).Range(-1000, 1000).Tip("world x and z of the corner at the upper right");
     FIELD(_annexes).Tip("parts of the level outside that rectangle, shown only to a target that is near");
     FIELD(_rooms).Tip("places to which the view is fitted from top to bottom while the target is inside");
-    FIELD(_lean).Range(0, 5).Tip(
-        "how far the camera shifts towards the lower edge, to keep the queues above the bottom bar");
-    FIELD(_leanBelowZ).Range(-1000, 1000).Tip("the shift fades out as the target walks up from this world z");
+    FIELD(_leanBelowZ)
+        .Range(-1000, 1000)
+        .Tip(
+            "while the target is below this world z, the camera looks further down, to keep the queues above the "
+            "bottom bar");
   }
 
   static const CameraBounds* Current();  // null if none is enabled
@@ -39,23 +41,19 @@ class CameraBounds : public Component {
     }
     glm::vec2 Minimum{0}, Maximum{0};  // world (x, z)
   };
-  struct Room {
+  struct Room : Rectangle {
     FIELDS(Room) {
-      FIELD(Minimum).Range(-1000, 1000);
-      FIELD(Maximum).Range(-1000, 1000);
-      FIELD(Below).Range(0, 100).Tip("how much is shown beyond the room's lower edge");
-      FIELD(Above).Range(0, 100).Tip("how much is shown beyond its upper edge, for what stands high there");
+      f.Base<Rectangle>();
+      FIELD(Bottom).Range(-1000, 1000).Tip("the lowest world z that is shown");
+      FIELD(Top).Range(-1000, 1000).Tip("the highest one; leave room for what stands high there");
     }
-    glm::vec2 Minimum{0}, Maximum{0};  // world (x, z)
-    float Below = 0, Above = 0;
+    float Bottom = 0, Top = 0;
   };
-  // The bounds for a target at `feet`.
-  Rectangle BoundsAt(glm::vec2 feet) const;
 
   glm::vec2 _minimum{-1000}, _maximum{1000};
   std::vector<Rectangle> _annexes;
   std::vector<Room> _rooms;
-  float _lean = 0, _leanBelowZ = 0;
+  float _leanBelowZ = -1000;
 };
 
 }  // namespace Tidewell

@@ -30,16 +30,14 @@ TEST_F(CameraBoundsTest, InACornerTheEdgesStopAtTheScreenSideAndAboveTheBottomBa
   EXPECT_NEAR(view.WorldToViewport({17, 0, -30}, Aspect).y, 0.15f, 0.001f);
 }
 
-TEST_F(CameraBoundsTest, LeanAppliesOnlyBelowItsLimitAndNeverBeyondTheEdge) {
-  const std::string leaning = R"({ "_minimum": [-20, -30], "_maximum": [20, 30], "_lean": 2, "_leanBelowZ": 5 })";
-  for (const auto& [z, shift] : {std::pair(4.f, -2.f), std::pair(12.f, 0.f), std::pair(-27.f, 0.f)})
-    EXPECT_NEAR(ViewOf({0, 0, z}, leaning).Position.z - ViewOf({0, 0, z}, _large).Position.z, shift, 0.001f) << z;
-}
-
-TEST_F(CameraBoundsTest, LeanOfACloseCameraKeepsTheTargetOutOfTheUpperThird) {
-  const CameraView view = ViewOf({0, 0, 0}, R"({ "_lean": 4, "_leanBelowZ": 5 })", 15);
-  const float row = view.WorldToViewport({0, 0, 0}, Aspect).y;
-  EXPECT_TRUE(row > 0.55f && row < 0.66f) << row;
+TEST_F(CameraBoundsTest, LeanShowsATargetBelowItsLimitHigherOnTheScreenButNothingBeyondTheEdge) {
+  const std::string leaning = R"({ "_minimum": [-20, -30], "_maximum": [20, 30], "_leanBelowZ": 5 })";
+  for (const float distance : {40.f, 15.f}) {
+    const auto row = [&](float z) { return ViewOf({0, 0, z}, leaning, distance).WorldToViewport({0, 0, z}, Aspect).y; };
+    EXPECT_NEAR(row(4), 0.64f, 0.001f) << distance;
+    EXPECT_NEAR(row(12), 0.5f, 0.001f) << distance;
+  }
+  EXPECT_EQ(ViewOf({0, 0, -27}, leaning).Position, ViewOf({0, 0, -27}, _large).Position);
 }
 
 TEST_F(CameraBoundsTest, LevelSmallerThanTheViewDoesNotScroll) {
@@ -65,14 +63,14 @@ TEST_F(CameraBoundsTest, AnnexIsShownOnlyToATargetThatIsNear) {
 
 TEST_F(CameraBoundsTest, ViewIsFittedToARoomAndDoesNotScrollUpAndDownInIt) {
   const std::string bounds = R"({ "_minimum": [-20, -30], "_maximum": [20, 30],
-                                  "_rooms": [{ "Minimum": [-5, -4], "Maximum": [5, 4], "Below": 2, "Above": 2 }] })";
+                                  "_rooms": [{ "Minimum": [-5, -4], "Maximum": [5, 4], "Bottom": -6, "Top": 6 }] })";
   const auto rowOfTheMiddle = [&](glm::vec3 target) {
     return ViewOf(target, bounds).WorldToViewport({0, 0, 0}, Aspect).y;
   };
   const float row = rowOfTheMiddle({0, 0, 0});
   EXPECT_NEAR(rowOfTheMiddle({0, 0, 4}), row, 0.001f);
   EXPECT_NEAR(rowOfTheMiddle({0, 0, -4}), row, 0.001f);
-  EXPECT_NEAR(rowOfTheMiddle({0, 0, 9}), ViewOf({0, 0, 9}, _large).WorldToViewport({0, 0, 0}, Aspect).y, 0.001f);
+  EXPECT_NEAR(rowOfTheMiddle({0, 0, 9.5f}), ViewOf({0, 0, 9.5f}, _large).WorldToViewport({0, 0, 0}, Aspect).y, 0.001f);
 }
 
 TEST_F(CameraBoundsTest, TargetOutsideTheBoundsStaysOnScreen) {
