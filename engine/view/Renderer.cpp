@@ -3,6 +3,7 @@
 #include "engine/gpu/GraphicsDevice.h"
 #include "engine/model/Model.h"
 #include "engine/view/Ground.h"
+#include "engine/view/HiddenPlayer.h"
 #include "engine/view/RendererShaders.h"
 
 #include <algorithm>
@@ -307,7 +308,7 @@ void Renderer::DrawModels(const DrawList& list, const CameraView& camera, const 
   const auto isPlayer = [](const auto& batch) { return batch.Group->Role == DrawRole::Player; };
   const auto afterThings = std::ranges::find_if_not(batches, isThing);
   const auto player = std::find_if(afterThings, batches.end(), isPlayer);
-  const float hiddenShare = _visible.HiddenShareOfPlayer(list, camera.Position);
+  const float hiddenShare = HiddenShareOfPlayer(list, _visible, camera.Position);
   const float opacity = glm::clamp((hiddenShare - SlightlyHidden) / (MostlyHidden - SlightlyHidden), 0.f, 1.f);
   for (auto batch = batches.begin(); batch != batches.end(); ++batch) {
     // Before all characters: stripes on another one would look like his own, and the player would cover himself.

@@ -31,10 +31,6 @@ class VisibleModels {
   // For each instance, the index of its first part in DrawList::Parts().
   const std::vector<uint32_t>& FirstParts() const { return _firstParts; }
 
-  // How much of the player's figure things hide from `eye`, from 0 to 1; other characters don't count. 0 without a player.
-  // `list` is the one given to Find().
-  float HiddenShareOfPlayer(const DrawList& list, glm::vec3 eye) const;
-
   // The tolerance in model units that selects a batch's level of detail.
   float ToleranceFor(const Batch& batch, Tolerance tolerance) const;
   int CountTriangles(Tolerance tolerance) const;
