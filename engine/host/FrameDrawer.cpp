@@ -82,7 +82,7 @@ void FrameDrawer::QueueWorld(float seconds) {
   const bool needsBackdrop = UpdateBackdropState(blur, seconds);
   if (blur < 1 || needsBackdrop) {
     FillList();
-    KeepInSight::MoveSignsAside(seconds);
+    KeepInSight::LiftSigns(seconds);
     _painter->Interrupt([this] { _renderer->DrawWorld(_list, _views, Scenery::Light()); });
     Canvas::PaintAll(*_painter, CanvasPass::InScene);
     _painter->Interrupt([this] { _renderer->PrepareDepthForSigns(PlacesOfSigns()); });

@@ -179,12 +179,10 @@ void Canvas::Paint(Painter& painter) {
 }
 
 void Canvas::PaintAll(Painter& painter, CanvasPass pass) {
-  const std::vector<Rect> covers = pass == CanvasPass::Signs ? CoversSigns::Places() : std::vector<Rect>();
   for (Canvas* canvas : InOrder()) {
     if (canvas->Pass() != pass) continue;
-    const float opacity = covers.empty() || canvas->_isInFront || canvas->_kind == CanvasKind::Screen
-                              ? 1
-                              : CoversSigns::OpacityOf(canvas->ContentOnScreen().Moved(canvas->Shift), covers);
+    const bool canFade = pass == CanvasPass::Signs && canvas->_kind == CanvasKind::World && !canvas->_isInFront;
+    const float opacity = canFade ? CoversSigns::OpacityOf(canvas->ContentOnScreen().Moved(canvas->Shift)) : 1;
     if (opacity <= 0) continue;
     painter.Save();
     painter.Fade(opacity);

@@ -1,28 +1,31 @@
 #pragma once
+#include "engine/draw/Rect.h"
 #include "engine/world/SceneObject.h"
 
 namespace Engine {
 
-// Marks the player's character. Its models, and those below it, are drawn over all signs (world canvases); while it
-// stands still, the signs that it covers slide aside to stay readable. Its own signs never cover each other: those of a
-// higher order move further up. The one enabled last counts.
+// Marks the player's character. Its models, and those below it, are drawn over all signs (world canvases). While it
+// stands still, the signs that it covers move up, over its head. Its own signs are stacked above them, in their order.
+// The one enabled last counts.
 class KeepInSight : public Component {
  public:
   FIELDS(KeepInSight) {
-    FIELD(_radius).Range(0, 100).Tip("of the body that signs move away from");
+    FIELD(_radius).Range(0, 100).Tip("of the body that covers signs");
     FIELD(_height).Range(0, 100);
   }
 
   static KeepInSight* Current();  // null if none is enabled
 
   // Advances the signs' Canvas::Shift. Only drawn frames need it: `seconds` is the time since the last call.
-  static void MoveSignsAside(float seconds);
+  static void LiftSigns(float seconds);
 
   void Update();
   void Enabled() override;
   void Disabled() override;
 
  private:
+  Rect BodyOnScreen() const;
+
   float _radius = 0.5f, _height = 2;
   glm::vec3 _lastPosition{0};
   float _secondsStill = 0;

@@ -108,52 +108,26 @@ TEST_F(FrameDrawerTest, CameraWithATargetTextureDrawsIntoItAndLeavesTheScreenUnc
   EXPECT_LT(blockTop.g, 30);
 }
 
-TEST_F(FrameDrawerTest, SignSlidesOutFromUnderAStandingPlayerAndReturnsWhenHeLeaves) {
+TEST_F(FrameDrawerTest, SignThatAStandingPlayerCoversMovesOverHisHeadAndReturnsWhenHeLeaves) {
   const int whole = RedPixels(Draw());
   SceneObject& player = PutBlock(0.5f, R"("KeepInSight": {},)");
+  EXPECT_LT(RedPixels(Draw()), whole / 2);
 
   Advance(1);
-  const Picture aside = Draw();
-  EXPECT_FALSE(IsRed(aside.At(Size.x / 2, Size.y / 2)));
-  EXPECT_NEAR(RedPixels(aside), whole, whole / 6);
+  const Picture lifted = Draw();
+  EXPECT_NEAR(RedPixels(lifted), whole, whole / 6);
+  EXPECT_GT(_root->GetInChildren<Canvas>()->Shift.y, 0);
 
   player.SetPosition({3, 0, 0});
   Advance(1);
   EXPECT_TRUE(IsRed(Draw().At(Size.x / 2, Size.y / 2)));
 }
 
-TEST_F(FrameDrawerTest, SignCoveredFromTheSideMovesNoFurtherThanItNeedsToBeReadable) {
-  const int whole = RedPixels(Draw());
-  PutBlock(0.5f, R"("KeepInSight": {},)").SetPosition({0.5f, 0, 0.5f});
-  EXPECT_LT(RedPixels(Draw()), whole * 0.6);
-
+TEST_F(FrameDrawerTest, SignAtThePlayersFeetStaysWithWhatItBelongsTo) {
+  PutBlock(0.5f, R"("KeepInSight": {},)").SetPosition({0, 1.1f, 0.5f});
   Advance(1);
-  EXPECT_GT(RedPixels(Draw()), whole * 0.8);
-  const Canvas& sign = *_root->GetInChildren<Canvas>();
-  EXPECT_LT(glm::length(sign.Shift), sign.ContentOnScreen().Width * 0.4f);
-}
-
-TEST_F(FrameDrawerTest, SignThatThePlayerCoversMovesOntoNoPrice) {
-  Canvas& sign = *_root->GetInChildren<Canvas>();
-  PutBlock(0.5f, R"("KeepInSight": {},)");
-  const auto shift = [&] {
-    Advance(1);
-    Draw();
-    return sign.Shift;
-  };
-  shift();
-  const glm::vec2 pixelsPerUnit = Canvas::WorldToScreen({1, 2, 0}) - Canvas::WorldToScreen({0, 1, 0});
-
-  // A price takes one free side after the other, until the sign has to stay.
-  int sides = 0;
-  for (glm::vec2 way = shift(); glm::length(way) > 1 && sides < 5; way = shift(), ++sides) {
-    const glm::vec2 place = glm::vec2(0, 1) + way / pixelsPerUnit;
-    Put(R"({ "position": [)" + std::to_string(place.x) + ", " + std::to_string(place.y) + R"(, 0], "components": {
-      "Canvas": { "_kind": "World", "_isHidden": true }, "RectTransform": { "_size": [60, 60] },
-      "Box": { "_style": "sign" } } })");
-  }
-  EXPECT_GE(sides, 2);
-  EXPECT_LE(sides, 4);
+  Draw();
+  EXPECT_EQ(_root->GetInChildren<Canvas>()->Shift, glm::vec2(0));
 }
 
 TEST_F(FrameDrawerTest, SignsOfAWalkingPlayerDoNotCoverEachOther) {
