@@ -2,6 +2,7 @@
 
 #include "engine/physics/Physics.h"
 #include "engine/world/World.h"
+#include "game/characters/triggers/CancellablePlayerTrigger.h"
 
 namespace Tidewell {
 
@@ -13,7 +14,7 @@ void RingAroundMark::Update() {
   std::optional<Footprint> mark;
   float nearest = std::numeric_limits<float>::max();
   for (const Collider* collider : World::Current().GetPhysics().InCircle(place, SearchRadius)) {
-    if (!collider->IsMark()) continue;
+    if (!collider->Owner().Get<CancellablePlayerTrigger>()) continue;
     const Footprint print = collider->GetFootprint();
     glm::vec2 away;
     const float distance = print.Distance({place.x, place.z}, away);
