@@ -39,9 +39,6 @@ class Collider : public Component {
   void SetLayers(LayerMask layers) { _layers = layers; }
   int Layer() const { return Owner().Layer(); }
 
-  // Whether it is drawn on the ground, for the player to stop on. Signs keep off such marks.
-  bool IsMark() const { return _isMark; }
-  void SetMark(bool isMark) { _isMark = isMark; }
   // Where triggers find a moving collider.
   virtual Footprint ContactArea() const { return GetFootprint(); }
 
@@ -68,7 +65,6 @@ class Collider : public Component {
   // Updates the cached footprint from the object's transform. Returns whether it changed.
   bool Refresh();
 
-  bool _isMark = false;
   const std::uint64_t _number;  // creation order, by which contacts and query results are sorted
   bool _isStale = true;
   std::uint32_t _lastSearch = 0;

@@ -39,8 +39,7 @@ class MarksSurvey {
     purse.RemoveCurrency(ConsumableCurrencyTypes::Money, purse.GetCurrencyValue(ConsumableCurrencyTypes::Money),
                          {"test", "purse"});
     for (OpenPopupZone* zone : level.FindAll<OpenPopupZone>(false)) zone->Dispose();
-    for (auto* mark : level.FindAll<CancellablePlayerTrigger>(false))
-      if (mark->Owner().Get<Collider>()->IsMark()) _marks.push_back(mark);
+    for (auto* mark : level.FindAll<CancellablePlayerTrigger>(false)) _marks.push_back(mark);
     for (const auto& mark : _marks)
       _subscriptions +=
           mark->PlayerEnteredTrigger().Subscribe([this, trigger = mark.Get()] { _acting.push_back(trigger); });

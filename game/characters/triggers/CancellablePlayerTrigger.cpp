@@ -7,9 +7,7 @@ namespace Tidewell {
 
 void CancellablePlayerTrigger::Created() {
   Collider* collider = _triggerCollider ? _triggerCollider.Get() : Owner().Get<Collider>();
-  if (!collider) return;
-  collider->SetTrigger(true);
-  collider->SetMark(!_isAllowToMove);
+  if (collider) collider->SetTrigger(true);
 }
 
 Subscription CancellablePlayerTrigger::LetPlayerWorkAt(IPlayerInteractObject& object) {
