@@ -37,8 +37,6 @@ void RestoreAmounts(OrderedMap<Key, int>& price, const OrderedMap<Key, int>& sav
     if (int* remaining = price.Find(key)) *remaining = amount;
 }
 
-bool IsOwed(const std::pair<const ConsumableCurrencyTypes, int>& cost) { return cost.second > 0; }
-
 }  // namespace
 
 void BasePurchaseArea::DescribeFields(FieldList<BasePurchaseArea>& f) {
@@ -126,16 +124,7 @@ void BasePurchaseArea::ShowState(bool isForSale, bool isPurchased) {
 
 Task<> BasePurchaseArea::StartWithdrawMoneyAsync(Ref<PlayerCharacter> player, CancellationToken token) {
   _servicesLocator->VibrationBridge->PerformVibration(VibrationPlacement::GrabAndSpendMoney);
-  while (!co_await WithdrawProcessAsync(player, token)) {
-    if (token.IsCancelled() || !_profileData) co_return;
-    const bool isMoneyOwed = std::ranges::any_of(_profileData->CurrentCurrencyCosts, IsOwed);
-    if (!CanPayMoney()) player->ShowNotice(isMoneyOwed ? "No money" : "Bring the goods");
-    // Income that arrives while the player stands here is paid as if he had just stopped.
-    while (!CanPayMoney())
-      co_await _servicesLocator->CurrencyStorage->RxCurrencyValueChanged().AsStream().WaitFirst(token);
-  }
-  if (token.IsCancelled()) co_return;
-  OnAreaBought();
+  if (co_await WithdrawProcessAsync(player, token) && !token.IsCancelled()) OnAreaBought();
 }
 
 Task<bool> BasePurchaseArea::WithdrawProcessAsync(Ref<PlayerCharacter> player, CancellationToken token) {
@@ -145,8 +134,7 @@ Task<bool> BasePurchaseArea::WithdrawProcessAsync(Ref<PlayerCharacter> player, C
 
   std::vector<Task<>> payments;
   for (auto& [currency, amount] : _profileData->CurrentCurrencyCosts)
-    payments.push_back(WithdrawCurrencyAsync(currency, token));
-  ShowMoneyFlying(*player);
+    payments.push_back(WithdrawCurrencyAsync(player, currency, token));
   co_await WhenAll(std::move(payments));
   if (_moneyParticles) _moneyParticles->Stop();
   if (!token.IsCancelled()) {
@@ -176,16 +164,12 @@ bool BasePurchaseArea::CanBePaid() const {
          });
 }
 
-bool BasePurchaseArea::CanPayMoney() const {
-  return std::ranges::any_of(_profileData->CurrentCurrencyCosts, [this](const auto& cost) {
-    return IsOwed(cost) && _servicesLocator->CurrencyStorage->GetSpendableValue(cost.first) > 0;
-  });
-}
-
-Task<> BasePurchaseArea::WithdrawCurrencyAsync(ConsumableCurrencyTypes currency, CancellationToken token) {
+Task<> BasePurchaseArea::WithdrawCurrencyAsync(Ref<PlayerCharacter> player, ConsumableCurrencyTypes currency,
+                                               CancellationToken token) {
   int& price = *_profileData->CurrentCurrencyCosts.Find(currency);
   CurrencyDrain drain(*_servicesLocator->CurrencyStorage, currency, price, _areaConfig->PaymentTime,
                       GetMoneyOperationInfo());
+  if (!drain.IsOver()) ShowMoneyFlying(*player);
   for (; !drain.IsOver() && !token.IsCancelled(); co_await NextFrame())
     if (drain.Flow(Time::Delta()) > 0) _areaIndicator->UpdateView();
   drain.Finish();
@@ -195,18 +179,19 @@ Task<> BasePurchaseArea::WithdrawCurrencyAsync(ConsumableCurrencyTypes currency,
 Task<> BasePurchaseArea::WithdrawProductAsync(Ref<BaseProductsHolder> productsHolder, std::string productId,
                                               CancellationToken token) {
   int& price = *_profileData->CurrentProductsCost.Find(productId);
-  for (; !token.IsCancelled() && price > 0 && productsHolder->GetCountProducts(productId) > 0; co_await NextFrame()) {
-    if (!productsHolder->HasProduct(productId)) continue;  // counted, but still flying to the holder
+  int held = productsHolder->GetCountProducts(productId);
+  // In this order: once the player has left, another visit may complete the purchase and destroy the price.
+  while (!token.IsCancelled() && price > 0 && held-- > 0 && productsHolder->HasProduct(productId)) {
     --price;
     co_await productsHolder->RemoveProductAsync(productId, _productsFlyPoint->Position(), token,
                                                 BaseProductsHolder::Receipt::AtOnce);
     if (_profileData) _areaIndicator->UpdateView();
-    if (token.IsCancelled()) co_return;
+    co_await NextFrame();
   }
 }
 
 void BasePurchaseArea::ShowMoneyFlying(const PlayerCharacter& player) {
-  if (!_moneyParticles || !CanPayMoney()) return;
+  if (!_moneyParticles) return;
   _moneyParticles->SetOffset(
       _moneyParticles->Owner().ToLocal(player.Owner().Position() + glm::vec3(0, PocketHeight, 0)));
   _moneyParticles->Play();

@@ -23,8 +23,8 @@ struct PurchaseAreaProfileData;
 class PurchaseAreaServicesLocator;
 
 // Base class of the ground areas that sell a farm object. The player pays by standing in the trigger: currencies first,
-// then carried products. The remaining price is saved. The area's owner observes IsPurchased() and initializes the
-// object.
+// then carried products. Each stop takes at most what he had on entry. The remaining price is saved. The area's owner
+// observes IsPurchased() and initializes the object.
 class BasePurchaseArea : public Component, public IDisposable, public IOpenPurchaseArea {
  public:
   DECLARE_FIELDS(BasePurchaseArea);
@@ -55,11 +55,9 @@ class BasePurchaseArea : public Component, public IDisposable, public IOpenPurch
   Task<> StartWithdrawMoneyAsync(Ref<PlayerCharacter> player, CancellationToken token);
   // Returns true if the price is fully paid. Returns normally if cancelled.
   Task<bool> WithdrawProcessAsync(Ref<PlayerCharacter> player, CancellationToken token);
-  Task<> WithdrawCurrencyAsync(ConsumableCurrencyTypes currency, CancellationToken token);
+  Task<> WithdrawCurrencyAsync(Ref<PlayerCharacter> player, ConsumableCurrencyTypes currency, CancellationToken token);
   Task<> WithdrawProductAsync(Ref<BaseProductsHolder> productsHolder, std::string productId, CancellationToken token);
   void ShowMoneyFlying(const PlayerCharacter& player);
-  // Whether the balance covers any part of what is still owed.
-  bool CanPayMoney() const;
   bool CanWithdrawAnyResource(const BaseProductsHolder& productsHolder) const;
   void OnAreaBought();
   void OnAreaBoughtSilent();

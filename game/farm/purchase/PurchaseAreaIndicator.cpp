@@ -30,8 +30,7 @@ void PurchaseAreaIndicator::Initialize(const PurchaseAreaProfileData& profileDat
 }
 
 void PurchaseAreaIndicator::UpdateView() {
-  // Once all is paid, the last amount stays until the purchase hides the board, which would be blank otherwise.
-  if (!_profileData->IsCostZero()) _purchaseAreaCostCellGrid->UpdateView();
+  _purchaseAreaCostCellGrid->UpdateView();
   ShowPaidShare();
   if (!_punch.IsPlaying())
     _punch = Tween::PunchScale(_purchaseAreaCostCellGrid->Owner(),

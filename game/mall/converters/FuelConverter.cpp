@@ -5,7 +5,6 @@
 #include "engine/motion/Animator.h"
 #include "engine/ui/widgets/Label.h"
 #include "engine/ui/widgets/ProgressBar.h"
-#include "game/characters/player/PlayerCharacter.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
 #include "game/conditions/GameConditionsController.h"
 #include "game/economy/currency/CurrencyDrain.h"
@@ -62,7 +61,7 @@ void FuelConverterLoadZone::Initialize(const std::string& progressId, OldPlayerP
   UpdateMaxCapacity(maxCapacity);
   _progressWidget->Owner().SetRotation(_cameraRotationConfig->Rotation());
   _playerEntered = _playerTrigger->PlayerEnteredTrigger().Subscribe(
-      [this](const PlayerVisit& visit) { StartTask(FillWhileThere(visit.Player, visit.Token)); });
+      [this](const PlayerVisit& visit) { StartTask(WithDrawMoneyProcessAsync(visit.Token)); });
 }
 
 void FuelConverterLoadZone::UpdateMaxCapacity(int maxCapacity) {
@@ -85,19 +84,6 @@ void FuelConverterLoadZone::UpdateFillState(int change) {
   // Stored before the signal, because the strategy withdraws inside it.
   const int covered = _recipeRequiredMoneyCount > 0 ? fill / _recipeRequiredMoneyCount : 0;
   if (covered > std::exchange(_currentRecipeItemLoadCount, covered)) _itemLoaded.Send();
-}
-
-Task<> FuelConverterLoadZone::FillWhileThere(Ref<PlayerCharacter> player, CancellationToken token) {
-  const auto canPay = [this] { return _currencyStorage->GetSpendableValue(Money) > 0; };
-  while (true) {
-    bool hasBoughtFuel = false;
-    const Subscription itemLoaded = _itemLoaded.Subscribe([&] { hasBoughtFuel = true; });
-    co_await WithDrawMoneyProcessAsync(token);
-    if (_fillState->CurrentFill >= _maxCapacity) co_return;
-    if (!hasBoughtFuel) player->ShowNotice("No money");
-    // Income that arrives while the player stands here is paid as if he had just stopped.
-    while (!canPay()) co_await _currencyStorage->RxCurrencyValueChanged().AsStream().WaitFirst(token);
-  }
 }
 
 Task<> FuelConverterLoadZone::WithDrawMoneyProcessAsync(CancellationToken token) {

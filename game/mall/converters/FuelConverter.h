@@ -25,7 +25,6 @@ class ConverterUpgradePopup;
 class GameConditionsController;
 class InGameTimer;
 class OldMallConfigsProviderService;
-class PlayerCharacter;
 class ProductsConverterUpgradeIndicatorView;
 class PurchaseAreasVfxController;
 struct ShopObjectProfileData;
@@ -66,7 +65,6 @@ class FuelConverterLoadZone : public Component, public IProductsConverterLoadZon
   void WithdrawProduct(const std::string&, int) override {}
 
  private:
-  Task<> FillWhileThere(Ref<PlayerCharacter> player, CancellationToken token);
   Task<> WithDrawMoneyProcessAsync(CancellationToken token);
   void UpdateFillState(int change);
 

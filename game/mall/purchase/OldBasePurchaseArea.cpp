@@ -5,7 +5,6 @@
 #include "framework/core/util/CoreLogger.h"
 #include "framework/services/audio/ScopedSound.h"
 #include "game/ads/GameAdsBridge.h"
-#include "game/characters/player/PlayerCharacter.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
 #include "game/economy/currency/CurrencyDrain.h"
 #include "game/economy/currency/CurrencyStorage.h"
@@ -78,26 +77,19 @@ void OldBasePurchaseArea::InternalDeactivatePurchasing() {
 
 void OldBasePurchaseArea::SubscribeToTriggerEvents() {
   _playerEntered = _playerTrigger->PlayerEnteredTrigger().Subscribe(
-      [this](const PlayerVisit& visit) { StartWithdrawMoneyAsync(visit.Player, visit.Token).Forget(); });
+      [this](const PlayerVisit& visit) { StartWithdrawMoneyAsync(visit.Token).Forget(); });
 }
 
 // ---- payment
 
-Task<> OldBasePurchaseArea::StartWithdrawMoneyAsync(Ref<PlayerCharacter> player, CancellationToken token) {
+Task<> OldBasePurchaseArea::StartWithdrawMoneyAsync(CancellationToken token) {
   if (!_isActivatedPurchasing)
     CoreLogger::LogError("OldBasePurchaseArea", "This area has not been activated for purchasing");
   const bool wasPriceZero = _currentAreaPrice < 1;
   _vibrationBridge->PerformVibration(VibrationPlacement::GrabAndSpendMoney);
-  const auto canPay = [this] { return _currencyStorage->GetSpendableValue(_currencyType) > 0; };
-  while (!co_await WithdrawProcessAsync(token)) {
-    if (token.IsCancelled()) co_return;
-    OfferExtrasFill();
-    if (!canPay()) player->ShowNotice("No money");
-    // Income that arrives while the player stands here is paid as if he had just stopped.
-    while (!canPay()) co_await _currencyStorage->RxCurrencyValueChanged().AsStream().WaitFirst(token);
-    if (_extrasFillManager) _extrasFillManager->TryHideFillWithExtrasBubble();
-  }
+  const bool isPaid = co_await WithdrawProcessAsync(token);
   if (token.IsCancelled()) co_return;
+  if (!isPaid) co_return OfferExtrasFill();
   ProgressCollection().Set(ProgressId(), 0);
   _adsBridge->ShowInter({.Origin = AdsOrigins::BOUGHT_ZONE, .Item = ProgressId()});
   OnAreaBought(wasPriceZero);

@@ -20,14 +20,14 @@ class GameAdsBridge;
 class GlobalPurchaseAreaBoughtObservable;
 class OldPlayerProgressProfile;
 class OldPurchaseAreaIndicator;
-class PlayerCharacter;
 class PurchaseAreaExtrasFillManager;
 class PurchaseAreasRegister;
 class PurchaseAreasVfxController;
 class VibrationBridge;
 
-// Base class of the mall's purchase areas. While the player stands in the trigger, the price drains from the balance.
-// The remaining price is saved under ProgressId(), so it can be paid in several visits, and stays 0 after the purchase.
+// Base class of the mall's purchase areas. While the player stands in the trigger, the price drains from the balance
+// that he had on entry. The remaining price is saved under ProgressId(), so it can be paid in several visits, and stays
+// 0 after the purchase.
 //
 // A subclass opens the area with InnerInitialize, SetInitialPrice, SubscribeToTriggerEvents and
 // InternalActivatePurchasing, in any order, once its ProgressId() is known. An open area is in PurchaseAreasRegister.
@@ -81,7 +81,7 @@ class OldBasePurchaseArea : public Component, public IDisposable, public IOpenPu
   glm::vec3 InitialPos() const { return _initialPos; }
 
  private:
-  Task<> StartWithdrawMoneyAsync(Ref<PlayerCharacter> player, CancellationToken token);
+  Task<> StartWithdrawMoneyAsync(CancellationToken token);
   // Returns true if the price is fully paid. Returns normally if cancelled.
   Task<bool> WithdrawProcessAsync(CancellationToken token);
   void SaveAndShowPrice();

@@ -409,21 +409,14 @@ TEST_F(Warehouse, QuittingKeepsTheCarriedCansEvenBesideAWorkerWhoseTemplateIsDam
   EXPECT_EQ(PlayedWarehouse(Options()).Fill("Stock_FuelConverter_1_outcome"), 3);
 }
 
-TEST_F(Warehouse, PumpSaysThatThereIsNoMoneyUnlessACanIsPaidAndGoesOnOnceThereIsSome) {
-  WarehouseSave().Money(0).Write(Folder());
+TEST_F(Warehouse, PumpTakesOnlyTheMoneyThatThePlayerCameWith) {
+  WarehouseSave().Money(5).Write(Folder());
   PlayedWarehouse mall(Options());
-  const auto isTold = [&] {
-    return std::ranges::any_of(mall.Player()->Owner().GetAllInChildren<Label>(false),
-                               [](const Label* label) { return label->Text() == "No money"; });
-  };
-  mall.Visit("Pump1/Zone/Mat", 0);
-  EXPECT_TRUE(mall.IdleUntil(isTold, 1));
-  for (const auto& [income, isEnough] : {std::pair(5, false), std::pair(15, true)}) {
-    mall.Idle(3);
-    mall.Get<CurrencyStorage>().AddCurrency(Money, income, {"test", ""});
-    EXPECT_EQ(mall.IdleUntil(isTold, 2), !isEnough) << income;
-    EXPECT_EQ(mall.Balance(Money), 0);
-  }
+  mall.Visit("Pump1/Zone/Mat", 2);
+  mall.Get<CurrencyStorage>().AddCurrency(Money, 15, {"test", ""});
+  mall.Idle(2);
+  EXPECT_EQ(mall.Balance(Money), 15);
+  EXPECT_EQ(mall.Fill("Stock_FuelConverter_1_load"), 5);
 }
 
 TEST_F(Warehouse, LevelsBoughtInItsPopupsRaiseTheRewardAndThePumpsCapacity) {

@@ -191,18 +191,18 @@ TEST_F(PurchaseAreaTest, PartialPaymentIsSavedAndCompletedOnTheNextVisit) {
   EXPECT_THAT(noted, Contains(HasSubstr("Building Install")));
 }
 
-TEST_F(PurchaseAreaTest, WithoutMoneyThePlayerIsToldAndIncomeThatArrivesMeanwhileIsPaid) {
+TEST_F(PurchaseAreaTest, IncomeThatArrivesDuringAVisitIsLeftForTheNextOne) {
   auto& barn = AddArea("Barn");
-  const SceneObject& notice = *player.Owner().Find("Income/Amount");
   Earn(300);
   Come();
-  EXPECT_FALSE(notice.IsActive());
-  Advance(1);
-  EXPECT_EQ(Left("Barn"), 700);
-  EXPECT_TRUE(notice.IsActive());
-  EXPECT_EQ(notice.Get<Label>()->Text(), "No money");
-
+  Advance(0.2);
   Earn(900);
+  Advance(3);
+  EXPECT_EQ(Left("Barn"), 700);
+  EXPECT_EQ(Balance(), 900);
+
+  Leave();
+  Come();
   Advance(2.2);
   EXPECT_TRUE(barn.IsPurchased());
   EXPECT_EQ(Balance(), 200);
@@ -257,22 +257,6 @@ TEST_F(PurchaseAreaTest, BoardCountsAProductThatWasStillFlyingWhenThePlayerLeft)
   Leave();
 
   EXPECT_EQ(Price(press), "1");
-}
-
-TEST_F(PurchaseAreaTest, BoardIsNeverBlankBeforeThePurchase) {
-  const TestArea *barn = &AddArea("Barn"), *press = &AddArea("Press");
-  Earn(1040);
-  for (int i = 0; i < 2; ++i) player.ProductsHolder().AddProduct("Test/Wheat");
-
-  for (const TestArea* area : {barn, press}) {
-    Leave();
-    Come();
-    for (int frame = 0; frame < 600 && IsForSale(*area); ++frame) {
-      ASSERT_NE(Price(*area), "") << frame;
-      Advance(Frame);
-    }
-    EXPECT_TRUE(area->IsPurchased());
-  }
 }
 
 TEST_F(PurchaseAreaTest, PriceRoundedToZeroStillRequiresEnteringTheArea) {

@@ -110,14 +110,18 @@ TEST_F(OldPurchaseAreaTest, WhenTheMoneyRunsOutTheRestIsSavedAndALaterVisitPaysO
   EXPECT_THAT(payments, ElementsAre(30, 70));
 }
 
-TEST_F(OldPurchaseAreaTest, IncomeThatArrivesWhileThePlayerStandsThereIsPaid) {
+TEST_F(OldPurchaseAreaTest, IncomeThatArrivesDuringAVisitIsLeftForTheNextOne) {
   Earn(30);
   auto& area = AddArea(100);
   Come();
-  Advance(2);
+  Advance(0.1);
+  Earn(100);
+  Advance(3);
   EXPECT_EQ(SavedPrice(), 70);
 
-  Earn(100);
+  MovePlayer(Aside);
+  Advance(0.1);
+  Come();
   Advance(1.7);
 
   EXPECT_TRUE(area.IsPurchased());
