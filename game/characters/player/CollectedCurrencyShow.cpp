@@ -10,9 +10,7 @@ namespace Tidewell {
 void CollectedCurrencyShow::DescribeFields(FieldList<CollectedCurrencyShow>& f) {
   FIELD(_moneyTextColor);
   FIELD(_metaTextColor);
-  FIELD(_noticeTextColor);
   FIELD(_showTimeAfterMoneyCounted).Range(0, 60).Tip("seconds");
-  FIELD(_noticeTime).Range(0, 60).Tip("seconds, long enough to be read by somebody who looks elsewhere first");
   FIELD(_countMoneyTime).Range(0, 60).Tip("seconds");
   FIELD(_textFormat);
   FIELD(_text).Required();
@@ -29,43 +27,23 @@ Task<> CollectedCurrencyShow::StartWithdrawCurrencyTask(ConsumableCurrencyTypes 
                           "Switch type not configured. There is no type " + EnumName(currencyType) + " in switch case");
   }
   const CancellationToken token = _cancellation.Renew();
-  _isNotice = false;
-  ShowAmount(0);
+  constexpr int Least = 1;  // "+0" would look like a payment of nothing
+  ShowAmount(Least);
   _text->Owner().SetActive(true);
   co_await Tween::Value(*this, 0.0f, 1.0f, _countMoneyTime,
-                        [this, count](float share) { ShowAmount(Round::Truncate(double(share) * count)); })
+                        [=, this](float share) { ShowAmount(std::max(Round::Truncate(double(share) * count), Least)); })
       .SetEase(Ease::Linear)
       .KillOn(token);
 }
 
 void CollectedCurrencyShow::ShowFinalAmountCurrency(int amount) {
-  _isNotice = false;
   ShowAmount(amount);
-  EndShow(_showTimeAfterMoneyCounted);
+  StartTask(HideLater(_cancellation.Renew()));
 }
 
-void CollectedCurrencyShow::ShowNotice(const std::string& text) {
-  _isNotice = true;
-  _text->SetColor(_noticeTextColor);
-  _text->SetText(text);
-  _text->Owner().SetActive(true);
-  EndShow(_noticeTime);
-}
-
-void CollectedCurrencyShow::HideNotice() {
-  if (_isNotice) _text->Owner().SetActive(false);
-}
-
-void CollectedCurrencyShow::EndShow(float seconds) {
-  const CancellationToken token = _cancellation.Renew();
-  SceneObject& label = _text->Owner();
-  Tween::PunchScale(label, label.LocalScale() * 0.3f, 0.3f, 2);
-  StartTask(HideLater(seconds, token));
-}
-
-Task<> CollectedCurrencyShow::HideLater(float seconds, CancellationToken token) {
-  co_await Seconds(seconds, token);
-  if (IsAlive()) _text->Owner().SetActive(false);
+Task<> CollectedCurrencyShow::HideLater(CancellationToken token) {
+  co_await Seconds(_showTimeAfterMoneyCounted, token);
+  _text->Owner().SetActive(false);
 }
 
 void CollectedCurrencyShow::ShowAmount(int amount) { _text->SetText(_textFormat, amount); }

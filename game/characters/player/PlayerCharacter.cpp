@@ -2,6 +2,7 @@
 
 #include "engine/core/ScopeExit.h"
 #include "engine/physics/CharacterController.h"
+#include "engine/ui/widgets/Label.h"
 #include "framework/core/util/CoreLogger.h"
 #include "framework/services/analytics/AnalyticsService.h"
 #include "framework/services/audio/AudioService.h"
@@ -23,6 +24,7 @@ void PlayerCharacter::DescribeFields(FieldList<PlayerCharacter>& f) {
   FIELD(_productsStack).Required();
   FIELD(_characterController).Required();
   FIELD(_currencyShower).Required();
+  FIELD(_notice).Required().Tip("says why a place refuses him");
   FIELD(_speedUpAnimationRoot).Tip("shown during a speed boost");
   FIELD(_capacityVfxRoot).Tip("shown during a capacity boost");
   FIELD(_levelUpVfx);
@@ -101,7 +103,6 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
         co_await Seconds(SecondsBetweenAttempts, stay);
         continue;
       }
-      _currencyShower->HideNotice();  // of the place before
       _vibrationBridge->PerformVibration(VibrationPlacement::Activities);
       _audioService->PlaySound(interactiveObject->InteractionSound());
       if (const auto tool = interactiveObject->InstrumentTemplate(); !hasTool && !tool.IsEmpty()) {
@@ -133,9 +134,21 @@ void PlayerCharacter::ShowNoticeIfHeStays(std::string text, CancellationToken tr
 Task<> PlayerCharacter::ShowNoticeLater(std::string text, CancellationToken triggerToken) {
   constexpr double ShortStop = 0.5;
   co_await Seconds(ShortStop, triggerToken);
+  Refuse(text);
+}
+
+void PlayerCharacter::Refuse(const std::string& text) {
   _audioService->PlaySound(FeedbackSounds::Error);
-  ShowNotice(text);
+  StartTask(ShowNotice(text, _noticeCts.Renew()));
   _refused.Send();
+}
+
+Task<> PlayerCharacter::ShowNotice(std::string text, CancellationToken token) {
+  constexpr double ReadingTime = 2;
+  _notice->SetText(text);
+  _notice->Owner().SetActive(true);
+  co_await Seconds(ReadingTime, token);
+  _notice->Owner().SetActive(false);
 }
 
 Task<> PlayerCharacter::WaitUntilHeStands(CancellationToken token) {
@@ -149,9 +162,7 @@ bool PlayerCharacter::ShowRefusal(const IPlayerInteractObject& interactiveObject
   constexpr float Seconds = 0.6f, Swings = 3, Amplitude = 0.16f;
   SceneObject* sign = interactiveObject.FindRefusalSign(*this);
   if (!sign) return false;
-  _audioService->PlaySound(FeedbackSounds::Error);
-  ShowNotice(interactiveObject.RefusalText(*this));
-  _refused.Send();
+  Refuse(interactiveObject.RefusalText(*this));
   if (_signShake.IsPlaying()) return true;
   // Only x changes, because bubbles also bob along y.
   _signShake = Tween::Value<float>(*sign, 0, 1, Seconds, [sign, restX = sign->LocalPosition().x](float progress) {
@@ -175,8 +186,6 @@ Task<> PlayerCharacter::ShowIncome(ConsumableCurrencyTypes type, int count) {
 void PlayerCharacter::ShowFinalAmount(ConsumableCurrencyTypes type, int amount) {
   if (CanShowCurrency(type)) _currencyShower->ShowFinalAmountCurrency(amount);
 }
-
-void PlayerCharacter::ShowNotice(const std::string& text) { _currencyShower->ShowNotice(text); }
 
 void PlayerCharacter::ChangeSpeedVfxVisualState(bool isActive) { _speedUpAnimationRoot->SetActive(isActive); }
 

@@ -5,7 +5,8 @@
 
 namespace Engine {
 class CharacterController;
-}
+class Label;
+}  // namespace Engine
 
 namespace Zolt::Core {
 class AnalyticsService;
@@ -43,9 +44,7 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
   // Counts up to `count` above the player's head; completes when the count ends. Money and Meta only.
   Task<> ShowIncome(ConsumableCurrencyTypes type, int count);
   void ShowFinalAmount(ConsumableCurrencyTypes type, int amount);
-  // Says above the player's head why a stop has no effect.
-  void ShowNotice(const std::string& text);
-  // ShowNotice with a sound, for a trigger that refuses him, but not if he leaves at once.
+  // Says above the player's head why a trigger refuses him, but not if he leaves at once.
   void ShowNoticeIfHeStays(std::string text, CancellationToken triggerToken);
   // Completes once he has stood still for a moment, so that a new grip on the stick does not count as a stop.
   Task<> WaitUntilHeStands(CancellationToken token);
@@ -63,11 +62,14 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
   // Returns false if the object has nothing to say.
   bool ShowRefusal(const IPlayerInteractObject& interactiveObject);
   Task<> ShowNoticeLater(std::string text, CancellationToken triggerToken);
+  Task<> ShowNotice(std::string text, CancellationToken token);
+  void Refuse(const std::string& text);
   bool CanShowCurrency(ConsumableCurrencyTypes type) const;
 
   Link<ProductsStackWithBounce> _productsStack;
   Link<CharacterController> _characterController;
   Link<CollectedCurrencyShow> _currencyShower;
+  Link<Label> _notice;
   Link<SceneObject> _speedUpAnimationRoot;
   std::vector<Link<SceneObject>> _capacityVfxRoot;
   Link<SceneObject> _levelUpVfx;
@@ -79,6 +81,7 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
   Signal _refused;
   Signal _puttingBack;  // sent while he still holds the products
   Tween _signShake;
+  CancellationSource _noticeCts;
   CancellationSource _lifecycleCts;
   Subscriptions _subscriptions;
 };

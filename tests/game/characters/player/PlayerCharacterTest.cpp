@@ -1,4 +1,5 @@
 #include "engine/motion/Particles.h"
+#include "engine/ui/widgets/Label.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/player/IPlayerInteractObject.h"
 #include "game/characters/player/PlayerCharacterStateReturnProduct.h"
@@ -82,7 +83,7 @@ TEST_F(PlayerCharacterTest, RetriesUntilTheObjectAllowsInteraction) {
 }
 
 TEST_F(PlayerCharacterTest, IsToldWhyAnObjectRefusesHimButNotAtAShortStopNorRightAfterAStep) {
-  const SceneObject& text = *player.Owner().Find("Income/Amount");
+  const SceneObject& text = *player.Owner().Find("Notice");
   int refusals = 0;
   const Subscription counting = player.Refused().Subscribe([&] { ++refusals; });
   work.isOpen = false;
@@ -150,6 +151,22 @@ TEST_F(PlayerCharacterTest, BlockingDisablesReturningUntilUnblocked) {
   player.Test_ClearProducts();
   EXPECT_FALSE(state->RxIsCanReturnProducts());
   state->Dispose();
+}
+
+TEST_F(PlayerCharacterTest, NoticesLeaveTheCountOfCollectedMoneyAsItIs) {
+  const SceneObject& amount = *player.Owner().Find("Income/Amount");
+  const auto& label = *amount.Get<Label>();
+  const glm::vec3 scale = amount.LocalScale();
+  player.ShowIncome(ConsumableCurrencyTypes::Money, 100).Forget();
+  EXPECT_NE(label.Text(), "+0");
+  for (int i = 0; i < 6; ++i) {
+    player.ShowNoticeIfHeStays("Full", {});
+    Advance(0.05);
+  }
+  Advance(0.6);
+
+  EXPECT_EQ(label.Text(), "+100");
+  EXPECT_EQ(amount.LocalScale(), scale);
 }
 
 TEST_F(PlayerCharacterTest, ShowIncomeRejectsCrystals) {
