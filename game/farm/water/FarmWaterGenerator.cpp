@@ -66,11 +66,8 @@ void FarmWaterGenerator::Dispose() {
 
 Task<> FarmWaterGenerator::ProduceWhilePlayerIsThere(PlayerVisit visit) {
   const CancellationToken token = visit.Token;
-  const BaseProductsHolder& hands = visit.Player->ProductsHolder();
-  if (hands.ProductsCount() > 0) {
-    visit.Player->ShowNoticeIfHeStays("Empty your hands first", token);
-    co_await WaitUntil([&hands] { return hands.ProductsCount() == 0; }, token);  // until he has put back what he holds
-  }
+  if (visit.Player->ProductsHolder().ProductsCount() > 0)
+    co_return visit.Player->ShowNoticeIfHeStays("Come with empty hands", token);
   int cycles = 0;
   while (!token.IsCancelled()) {
     if (_audioService) _audioService->PlaySound(FarmSounds::Pump);
@@ -83,21 +80,14 @@ Task<> FarmWaterGenerator::ProduceWhilePlayerIsThere(PlayerVisit visit) {
   _vibrationInvoker->InvokeVibration();
 }
 
-Task<> FarmWaterGenerator::Produce(CancellationToken token) {
-  co_await Pump(token);
-  if (!token.IsCancelled()) co_await AddProducts(token);
-  _progressWidget->FillProgress(0);
-}
-
-Task<> FarmWaterGenerator::Pump(CancellationToken token, float elapsedTime) {
+Task<> FarmWaterGenerator::Produce(CancellationToken token, float elapsedTime) {
   _animator->SetBool(_generatingParameter, true);
   co_await _progressWidget->FillProgressAsync(_config->ProductionTimeSeconds, token, elapsedTime);
   _animator->SetBool(_generatingParameter, false);
-}
-
-Task<> FarmWaterGenerator::AddProducts(CancellationToken token) {
-  return _outcomeStorage->AddProductAsync(_config->OutcomeProductId, _config->OutcomeProductCount, Owner().Position(),
-                                          std::move(token));
+  if (!token.IsCancelled())
+    co_await _outcomeStorage->AddProductAsync(_config->OutcomeProductId, _config->OutcomeProductCount,
+                                              Owner().Position(), token);
+  _progressWidget->FillProgress(0);
 }
 
 // ---- automation
@@ -128,10 +118,8 @@ Task<> FarmWaterGenerator::Automate() {
   _progressWidget->SwitchToAutomationView(_config->AutomationTimeSeconds, token);
   float elapsed = begun * seconds;
   for (int left = Round::Truncate(_config->AutomationTimeSeconds / seconds) + (begun > 0 ? 1 : 0); left > 0; --left) {
-    co_await Pump(token, std::exchange(elapsed, 0.0f));
+    co_await Produce(token, std::exchange(elapsed, 0.0f));
     if (token.IsCancelled()) co_return;
-    // Waiting for each flight would prolong the automation by a third, while the countdown stands at 0.
-    StartTask(AddProducts(token));
   }
   ShowAdBalloon(_playerTrigger->RxIsPlayerInZone());
   _playerTrigger->Owner().SetActive(true);

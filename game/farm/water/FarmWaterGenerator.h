@@ -24,8 +24,8 @@ class StorageProviderHelper;
 class VibrationInvoker;
 class WaterGeneratorProgressWidget;
 
-// The well. Produces water while the player stands in its trigger carrying nothing, or automatically for a limited time
-// after a rewarded advertisement.
+// The well. Produces water while a player who came with empty hands stands in its trigger, or automatically for a
+// limited time after a rewarded advertisement.
 class FarmWaterGenerator : public Component, public IDisposable {
  public:
   DECLARE_FIELDS(FarmWaterGenerator);
@@ -41,10 +41,7 @@ class FarmWaterGenerator : public Component, public IDisposable {
  private:
   Task<> ProduceWhilePlayerIsThere(PlayerVisit visit);
   // Runs one production cycle. If cancelled, discards the cycle's progress and returns normally.
-  Task<> Produce(CancellationToken token);
-  // The part of a cycle before its products fly to the storage. Returns normally if cancelled.
-  Task<> Pump(CancellationToken token, float elapsedTime = 0);
-  Task<> AddProducts(CancellationToken token);
+  Task<> Produce(CancellationToken token, float elapsedTime = 0);
   Task<> AutomateForAdvertisement();
   // Finishes the cycle in progress, then produces for AutomationTimeSeconds. Returns normally if cancelled.
   Task<> Automate();

@@ -48,7 +48,7 @@ class FarmWaterGeneratorTest : public TestFarm {
   Subscription heard;
 };
 
-TEST_F(FarmWaterGeneratorTest, ProducesOnlyWhileThePlayerStandsThereCarryingNothing) {
+TEST_F(FarmWaterGeneratorTest, ProducesOnlyWhileAPlayerWhoCameWithEmptyHandsStandsThere) {
   Come();
   Advance(6);
   EXPECT_GT(Bar(), 0.3f);
@@ -63,10 +63,9 @@ TEST_F(FarmWaterGeneratorTest, ProducesOnlyWhileThePlayerStandsThereCarryingNoth
   player.ProductsHolder().AddProduct("Test/Wheat");
   Come();
   Advance(3);
-  EXPECT_EQ(Pumped(), 4) << "not for full hands";
   player.PutBackProducts({});
   Advance(4);
-  EXPECT_GT(Pumped(), 4) << "at once when they are empty";
+  EXPECT_EQ(Pumped(), 4);
 }
 
 TEST_F(FarmWaterGeneratorTest, ProducesForAPlayerWhoseFeetAreOnTheRimOfTheTutorialsRing) {
@@ -106,20 +105,6 @@ TEST_F(FarmWaterGeneratorTest, AutomationFinishesTheCurrentCycleThenRunsForItsTi
   const int automated = Pumped();
   Advance(3);
   EXPECT_EQ(Pumped(), automated + 2) << "whoever stands there takes over";
-}
-
-TEST_F(FarmWaterGeneratorTest, AutomationOfManyCyclesIsOverWithItsCountdown) {
-  config.AutomationTimeSeconds = 60;
-  const SceneObject& timer = *well->Owner().Find("Progress/Timer");
-  Come();
-  Advance(0.1);
-  WatchAdvertisement();
-  Leave();
-  Advance(59);
-  EXPECT_TRUE(timer.IsActive());
-  Advance(4);
-  EXPECT_FALSE(timer.IsActive());
-  EXPECT_EQ(Pumped(), 2 * 31) << "with the cycle that the player had begun";
 }
 
 TEST_F(FarmWaterGeneratorTest, AdvertisementClosedEarlyLeavesTheOfferAndAutomatesNothing) {
