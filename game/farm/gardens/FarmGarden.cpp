@@ -2,7 +2,6 @@
 
 #include "engine/core/ScopeExit.h"
 #include "engine/motion/ModelView.h"
-#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/widgets/Image.h"
 #include "framework/core/saves/CommonProfile.h"
 #include "game/characters/carrying/BaseCharacterWithProductHolder.h"
@@ -22,7 +21,6 @@ void FarmGarden::DescribeFields(FieldList<FarmGarden>& f) {
   FIELD(_workerInteractionPoint).Required();
   FIELD(_playerTrigger).Required();
   FIELD(_ripeRoot).Tip("active in the harvest state");
-  FIELD(_hiddenWhenRipe).Tip("the bubble, which would cover the crop");
   FIELD(_cropIcon).Tip("shows the crop before it can be recognized");
 }
 
@@ -59,7 +57,7 @@ void FarmGarden::Dispose() {
 void FarmGarden::ShowState() {
   const bool isRipe = dynamic_cast<FarmGardenHarvestState*>(CurrentState());
   if (_ripeRoot) _ripeRoot->SetActive(isRipe);
-  if (_hiddenWhenRipe) _hiddenWhenRipe->SetAlpha(isRipe ? 0 : 1);
+  if (_cropIcon) _cropIcon->Owner().SetActive(!isRipe);
 }
 
 // ---- interaction
@@ -76,9 +74,7 @@ bool FarmGarden::CanInteractWithWorker(const BaseCharacterWithProductHolder& cha
 SceneObject* FarmGarden::FindRefusalSign(const BaseCharacterWithProductHolder& player) const {
   const bool isWaiting = CurrentState() && !dynamic_cast<const FarmGardenGrowthState*>(CurrentState());
   const bool isRefused = isWaiting && !_isInteractionInProcess && !CurrentState()->CanInteractWithCharacter(player);
-  if (!isRefused) return nullptr;
-  const bool isBubbleHidden = _hiddenWhenRipe && _hiddenWhenRipe->Alpha() == 0;
-  return isBubbleHidden ? &_meshFilter->Owner() : &_bubbleView->Owner();
+  return isRefused ? &_bubbleView->Owner() : nullptr;
 }
 
 std::string FarmGarden::RefusalText(const BaseCharacterWithProductHolder& player) const {

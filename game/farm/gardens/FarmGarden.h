@@ -6,9 +6,9 @@
 #include "game/farm/gardens/IFarmGardenStatesContext.h"
 
 namespace Engine {
-class CanvasGroup;
 class Image;
-}  // namespace Engine
+}
+
 namespace Zolt::Core {
 class CommonProfile;
 }
@@ -77,7 +77,6 @@ class FarmGarden : public Component,
   Link<SceneObject> _workerInteractionPoint;
   Link<CancellablePlayerTrigger> _playerTrigger;
   Link<SceneObject> _ripeRoot;
-  Link<CanvasGroup> _hiddenWhenRipe;
   Link<Image> _cropIcon;
 
   std::string _gardenId;
