@@ -88,9 +88,12 @@ bool Bot::TapElement(const std::string& nameOrPath) {
 bool Bot::PutBack() {
   // Where he has put products back he doesn't take them up again before he has moved.
   const glm::vec3 here = _player->Position();
-  if (glm::distance(here, std::exchange(_putBackPlace, here)) > 0.1f) return TapElement("PutBack");
+  return glm::distance(here, std::exchange(_putBackPlace, here)) > 0.1f ? TapElement("PutBack") : StepAside();
+}
+
+bool Bot::StepAside() {
   _nextDecision += 0.5;
-  return StandAt(here + glm::vec3(Random::Range(-2.0f, 2.0f), 0, -2), "steps aside");
+  return StandAt(_player->Position() + glm::vec3(Random::Range(-2.0f, 2.0f), 0, -2), "steps aside");
 }
 
 bool Bot::TapButton(const std::string& name) {

@@ -37,6 +37,8 @@ class Bot {
   bool TapButton(const std::string& name);
   // Returns what he carries, or first steps aside if that did not help the last time.
   bool PutBack();
+  // Leaves a mark that answers only to whoever comes anew.
+  bool StepAside();
 
   Host& _host;
   double _nextDecision = 0;

@@ -76,14 +76,12 @@ std::vector<BuffSpawnPoint*> BuffsManager::GetActiveBuffSpawnPoints() const {
 BuffSpawnPoint* BuffsManager::TryGetClosestSpawnPoint(BuffType type) const {
   const PlayerCharacter* player = _lazyPlayerInstanceProvider ? _lazyPlayerInstanceProvider->PlayerInstance() : nullptr;
   if (!player) return nullptr;
-  // A pickup that appears under the player covers him, and does nothing until he steps off it.
-  constexpr float LeastDistance = 2;
   BuffSpawnPoint* closest = nullptr;
   float least = std::numeric_limits<float>::max();
   for (const auto& point : _spawnPoints) {
     if (!point || point->IsBusy || std::ranges::count(point->PossibleBuffTypes(), type) == 0) continue;
     const float distance = glm::distance(player->CurrentPosition(), point->Owner().Position());
-    if (distance < LeastDistance || distance >= least) continue;
+    if (distance >= least) continue;
     least = distance;
     closest = point.Get();
   }

@@ -24,7 +24,7 @@ class BuffsManager : public Object, public IGetBuffSpawnPointStrategy, public IB
   void RegisterPoints(const std::vector<BuffSpawnPoint*>& points);
   // The points at which a pickup is shown now.
   std::vector<BuffSpawnPoint*> GetActiveBuffSpawnPoints() const;
-  // Leaves out a point at which the player stands. Among equally near points the one registered first wins.
+  // Among equally near points the one registered first wins.
   BuffSpawnPoint* TryGetClosestSpawnPoint(BuffType type) const override;
   const Subject<StateChange>& RxBuffStateChanged() const { return _rxBuffStateChanged; }
 

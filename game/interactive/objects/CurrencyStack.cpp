@@ -105,7 +105,7 @@ void CurrencyStack::UpdateVisualStack() {
 
 void CurrencyStack::OnPlayerEntered(Collider& collider) {
   auto* player = collider.Owner().Get<PlayerCharacter>();
-  if (!player) return;
+  if (!player || _isStackBlocked) return;
   _isPlayerInside = true;
   TryCollectMoney(Ref<PlayerCharacter>(player)).Forget();
 }
@@ -114,8 +114,6 @@ Task<> CurrencyStack::TryCollectMoney(Ref<PlayerCharacter> player) {
   const CancellationToken lifetime = _lifecycleCts.Token();
   const MoneyOperationMetaInfoModel operation(_operationType, _progressId, Owner().Position());
   for (; _isPlayerInside && !lifetime.IsCancelled(); co_await NextFrame()) {
-    // A player who catches the thief may be standing on the pile already, and collects it once it is free.
-    if (_isStackBlocked) continue;
     int total = WithdrawRawIncome(operation);
     if (total < 1) continue;
     _vibrationBridge->PerformVibration(VibrationPlacement::GrabAndSpendMoney);

@@ -46,7 +46,7 @@ class CurrencyStack : public Component {
   // Where an AI character stands to interact with the stack; may be null.
   Transform* AIInteractionPoint() const { return _aiInteractionPoint.Get(); }
 
-  // While blocked, the stack blinks, discards added income and cannot be collected.
+  // While blocked, the stack blinks, discards added income and ignores whoever enters. A running collection goes on.
   void ChangeStateByThief(bool isBlocked, const MaterialBlinkVfxData& blinkData);
 
  private:

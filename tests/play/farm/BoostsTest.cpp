@@ -177,9 +177,6 @@ TEST_F(Boosts, ClosedOfferLeavesThePickupUntilItExpiresWithItsAdvertisementCount
   EXPECT_FALSE(point->IsBusy);
   EXPECT_EQ(game->View.Purse->GetRewardProgressValue("Speed"), 0);
   EXPECT_EQ(Collected(), 0);
-
-  game->Idle(8);
-  EXPECT_THAT(ActivePoints(), testing::ElementsAre(testing::Ne(point))) << "the player still stands there";
 }
 
 TEST_F(Boosts, AStopInPassingOpensNoOffer) {

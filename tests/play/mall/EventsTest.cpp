@@ -305,21 +305,6 @@ TEST_F(Events, AThiefAtThePileTakesItsIncomeUntilThePlayerHasStayedBesideHimWith
   EXPECT_TRUE(mall.IdleUntil([&] { return visits.Takings() > left; }, 25));
 }
 
-TEST_F(Events, APlayerWhoCatchesTheThiefFromThePileCollectsItOnceItIsFree) {
-  EventMall mall(Options(), Thief);
-  mall.StepAside();
-  mall.Idle(40);
-  const auto& pile = *mall.FirstShop().Owner().GetInChildren<CurrencyStack>();
-  mall.WalkTo(pile.Owner().Position());
-  ASSERT_THAT(mall.Resolved, IsEmpty());
-  EXPECT_EQ(mall.Money(), 0);
-
-  mall.Idle(25);
-
-  EXPECT_THAT(mall.Resolved, ElementsAre(Thief));
-  EXPECT_GT(mall.Money(), 0);
-}
-
 TEST_F(Events, AThiefCaughtOnHisWayPaysOnArrivalAndTheNextOneMustBeCaughtAgain) {
   EventMall mall(Options(), Thief, R"({"_thiefConfigModel": {"_durationInteraction": 0.5}})");
   mall.WalkTo(mall.FirstShop().EnterPosition());

@@ -177,6 +177,11 @@ bool Shopkeeper::CollectMoney(bool isIdle) {
   }
   if (!best || (!isIdle && _view.Balance() + lying < CheapestPrice())) return false;
   _pile = best;
+  // A pile that a thief blocked when he came ignores him until he comes anew.
+  constexpr double Patience = 2;
+  const glm::vec3 here = _view.Player->Owner().Position();
+  if (here != std::exchange(_placeAtPile, here)) _atPileSince = Time::UnscaledNow();
+  if (Time::UnscaledNow() > _atPileSince + Patience) return StepAside();
   return Stand(*best, "collects money");
 }
 

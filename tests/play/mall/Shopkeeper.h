@@ -86,6 +86,8 @@ class Shopkeeper : public Bot {
   Weak<const Component> _zone;  // the popup zone that was entered last
   std::map<const Component*, double> _nextVisit;
   const CurrencyStack* _pile = nullptr;  // only compared
+  glm::vec3 _placeAtPile{0};
+  double _atPileSince = 0;
   double _nextOwnUpgrade = 0;
   std::string _chosenSkin;
   ActivityTypes _ignoredEvent = ActivityTypes::None;

@@ -98,6 +98,8 @@ TEST_F(CurrencyStackTest, BlockedStackAcceptsAndPaysNothing) {
   EXPECT_EQ(Balance(), 0);
   EXPECT_EQ(Saved(), 50);
   pile.ChangeStateByThief(false, {});
+  Advance(1);
+  EXPECT_EQ(Balance(), 0) << "he has to come anew";
   Walk({0, -1}, 1);
   Walk({0, 1}, 1);
   EXPECT_EQ(Balance(), 50);
