@@ -70,9 +70,8 @@ Task<> ConverterProductSource::GiveProductAsync(Ref<BaseProductsHolder> destinat
   SetFill(Fill() - 1);
   _productCollected.Send();
   BounceModel(_bounceOnProductTakenTween, *destinationHolder);
-  // Also beyond the limit, which conversions may have reached meanwhile: the player has paid for the product.
   const auto putBack = [self = Weak(this)] {
-    if (self) self->AddProduct(self->ProductId(), 1);
+    if (self && self->CanAddProduct(self->ProductId(), 1)) self->AddProduct(self->ProductId(), 1);
   };
   // The holder refuses if the step is cancelled while it still receives another product.
   const bool isTaken = co_await destinationHolder->AddProductAsync(

@@ -7,8 +7,8 @@ namespace Tidewell {
 
 class ContainersCounter;
 
-// The outcome zone of a converter, from which the player and workers take its products. Its limit holds back new
-// conversions only; whatever is put back is kept. The saved fill may thus exceed the limit and the visible slots.
+// The outcome zone of a converter, from which the player and workers take its products. What is put back while it is
+// full is lost. The saved fill may exceed the visible slots.
 class ConverterProductSource : public BaseProductSource, public IProductsConverterOutcomeZone {
  public:
   DECLARE_FIELDS(ConverterProductSource);

@@ -50,20 +50,18 @@ TEST_F(ConverterProductSourceTest, TakingAProductBeyondTheSlotsHidesNoneAndIsRep
   EXPECT_THAT(fillsWhenCollected, ElementsAre(2, 1));
 }
 
-TEST_F(ConverterProductSourceTest, ProductsReturnedToASourceThatHasFilledUpMeanwhileAreAllKept) {
+TEST_F(ConverterProductSourceTest, AProductReturnedToASourceThatHasFilledUpMeanwhileIsGone) {
   auto& source = AddSource(2, 2);
   WorkerCharacter& worker = AddWorkerWith(Wheat, 0);
   for (int i = 0; i < 2; ++i) source.InteractWithWorker(&worker, {}).Forget();
   Advance(2 * Flight);
-  source.AddProduct(Wheat, 2);
+  source.AddProduct(Wheat, 1);
 
   worker.ProductsHolder().ReturnProductsToSources({}).Forget();
   Advance(2 * Flight);
 
   EXPECT_EQ(worker.ProductsHolder().ProductsCount(), 0);
-  EXPECT_EQ(SavedFill("outcome"), 4);
-  EXPECT_EQ(source.Owner().Find("Counter")->GetInChildren<Label>()->Text(), "4/2");
-  EXPECT_FALSE(source.CanAddProduct(Wheat, 1)) << "conversions wait";
+  EXPECT_EQ(SavedFill("outcome"), 2);
 }
 
 TEST_F(ConverterProductSourceTest, AProductThatACancelledCarrierNeverReceivedIsPutBack) {
