@@ -3,15 +3,11 @@
 #include <set>
 #include <stdexcept>
 
-#include "engine/navigation/Navigation.h"
-#include "engine/physics/Physics.h"
 #include "engine/world/TemplatePreload.h"
-#include "engine/world/World.h"
 #include "framework/core/saves/CommonProfile.h"
 #include "framework/core/util/CoreLogger.h"
 #include "framework/services/analytics/AnalyticsService.h"
 #include "game/characters/player/PlayerSpawner.h"
-#include "game/characters/triggers/CancellablePlayerTrigger.h"
 #include "game/economy/boosts/BuffsManager.h"
 #include "game/foundation/analytics/AnalyticsEvents.h"
 #include "game/foundation/saves/GameAnalyticsProfile.h"
@@ -60,40 +56,6 @@ void PreloadUnbuiltShops(const ReactiveList<ShopProgressModel>& built, const Mal
       LoadTemplateAhead(shop->Prefab.Address());
 }
 
-// Whether the player could stand there without paying, opening a window or taking something at once.
-bool IsQuiet(glm::vec3 place, const std::vector<BuffSpawnPoint*>& boosts) {
-  constexpr float Room = 0.6f, BoostRoom = 1.5f;
-  // As the camera sees him, he also covers what lies behind his feet, and that counts as touched.
-  for (const float behind : {0.0f, 0.8f, 1.6f})
-    for (const Collider* collider : World::Current().GetPhysics().InCircle(place + glm::vec3(0, 0, behind), Room))
-      if (collider->Owner().Get<CancellablePlayerTrigger>()) return false;
-  return std::ranges::none_of(
-      boosts, [&](const BuffSpawnPoint* boost) { return glm::distance(boost->Owner().Position(), place) < BoostRoom; });
-}
-
-// The place nearest to `wanted` at which the player can appear; nullopt if there is none close by.
-std::optional<glm::vec3> FindQuietPlace(glm::vec3 wanted, const SceneObject& level) {
-  constexpr float Step = 0.5f, Farthest = 3;
-  constexpr int Directions = 12;
-  Navigation& navigation = World::Current().GetNavigation();
-  const auto start = navigation.NearestPoint(wanted, 1);
-  if (!start) return std::nullopt;
-  const auto boosts = level.GetAllInChildren<BuffSpawnPoint>();
-  // Not behind a wall.
-  const auto isNear = [&](glm::vec3 place) {
-    const NavigationPath path = navigation.FindPath(*start, place);
-    return path.Status == PathStatus::Complete && path.Length() <= 1.5f * Farthest;
-  };
-  for (float distance = 0; distance <= Farthest; distance += Step) {
-    for (int i = 0; i < Directions; ++i) {
-      const float angle = glm::two_pi<float>() * static_cast<float>(i) / Directions;
-      const glm::vec3 place = wanted + glm::vec3(std::cos(angle), 0, std::sin(angle)) * distance;
-      if (navigation.CanStand(place) && IsQuiet(place, boosts) && isNear(place)) return place;
-    }
-  }
-  return std::nullopt;
-}
-
 }  // namespace
 
 void LevelDecorator::Construct(Container& container, MallLevelsConfig& levelsConfig, CommonProfile& commonProfile,
@@ -127,8 +89,6 @@ void LevelDecorator::Begin() {
   }
   // From the closed door, the closest spawn point lies inside, where the player could not reach the entrance's price.
   if (!_progressProfile->IsEntranceUnlocked) _progressProfile->LastPlayerPosition.reset();
-  if (const auto& last = _progressProfile->LastPlayerPosition)
-    if (const auto place = FindQuietPlace(*last, _level->Owner())) _playerSpawner->RegisterSpawnPoints({*place});
   _playerSpawner->SpawnPlayer(_level->PlayerCharacterPrefab(), _level->DefaultPlayerSpawnPos().Position(),
                               &_level->Owner());
   LogLocationOpen();

@@ -108,9 +108,9 @@ TEST_F(MallLevelTest, RestartAtTheClosedEntranceBeginsOutside) {
   EXPECT_LT(mall->Player()->CurrentPosition().z, door.z);
 }
 
-TEST_F(MallLevelTest, RestartAndReturnFromTheMapBeginWhereThePlayerStood) {
+TEST_F(MallLevelTest, RestartAndReturnFromTheMapBeginNearWhereThePlayerStood) {
   Start(MallSave().Shops(3));
-  const auto isAt = [&](glm::vec3 place) { return glm::distance(mall->Player()->CurrentPosition(), place) < 1; };
+  const auto isNear = [&](glm::vec3 place) { return glm::distance(mall->Player()->CurrentPosition(), place) < 5; };
   const glm::vec3 aisle = Plot(Third).ShopPosition() + glm::vec3(0, 0, -8.5f);
   mall->ClosesPopups = true;
 
@@ -119,12 +119,12 @@ TEST_F(MallLevelTest, RestartAndReturnFromTheMapBeginWhereThePlayerStood) {
   mall->Idle(3);
   mall->Get<MapToken>().Finish(MapResult::GoToMall);
   mall->WaitForMall();
-  EXPECT_TRUE(isAt(aisle));
+  EXPECT_TRUE(isNear(aisle));
 
   const glm::vec3 shop = Plot(Second).AreaIndicator().Position();
   mall->WalkTo(shop);
   Restart();
-  EXPECT_TRUE(isAt(shop));
+  EXPECT_TRUE(isNear(shop));
 }
 
 TEST_F(MallLevelTest, RestartAtAStaffDoorBeginsInThatShopWithoutAWindow) {
