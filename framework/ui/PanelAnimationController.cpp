@@ -5,10 +5,10 @@
 namespace Zolt::Core {
 
 CancellationToken PanelAnimationController::BeginTransition(Component& panel) {
-  _subscriptions.Clear();
+  _disposable.Clear();
   const CancellationToken token = _transition.Renew();
-  _subscriptions += panel.Owner().WhenDestroyed().Subscribe([this] {
-    _subscriptions.Clear();
+  _disposable += panel.Owner().WhenDestroyed().Subscribe([this] {
+    _disposable.Clear();
     _transition.Cancel();
   });
   return token;
@@ -82,7 +82,7 @@ void PanelAnimationController::Terminate(DeInitialize deInitialize) {
     _state = PanelState::Hiding;
   }
   _transition.Renew();
-  _subscriptions.Clear();
+  _disposable.Clear();
   _state = PanelState::Hide;
   if (auto close = std::exchange(_closing, nullptr)) close();
 }

@@ -34,7 +34,7 @@ class PanelAnimationController : public Object {
 
   Property<PanelState> _state{PanelState::Hide};
   CancellationSource _transition;
-  Subscriptions _subscriptions;
+  Subscriptions _disposable;
   DeInitialize _closing;  // called exactly once, by HideAsync or Terminate
 };
 

@@ -19,8 +19,8 @@ void BasePanelLoader::Construct(Container& container, PanelHelper& helper, IModu
 }
 
 void BasePanelLoader::Initialize() {
-  _subscriptions += _history->OnModuleLoaded().Subscribe([this](Container* const& module) { _current = module; });
-  _subscriptions += _history->OnModuleUnloaded().Subscribe([this](Container* const& module) { LeaveModule(*module); });
+  _disposer += _history->OnModuleLoaded().Subscribe([this](Container* const& module) { _current = module; });
+  _disposer += _history->OnModuleUnloaded().Subscribe([this](Container* const& module) { LeaveModule(*module); });
   _helper->AddLoader(*this);
   Start().Forget();
 }
@@ -133,7 +133,7 @@ void BasePanelLoader::Dispose() {
     panel->Terminate();
     if (_panel == panel) Release(*panel);  // it was loaded but never shown
   }
-  _subscriptions.Dispose();
+  _disposer.Dispose();
   // A loader that Rebind replaced is disposed a second time when its container closes.
   if (auto* helper = std::exchange(_helper, nullptr)) helper->RemoveLoader(*this);
 }

@@ -111,7 +111,7 @@ class BasePanelLoader : public Object, public IPanelLoader, public IInitializabl
   PanelParent _defaultParent;
   const PanelOptions _options;
   Property<PanelLoaderState> _state{PanelLoaderState::Unloaded};
-  Subscriptions _subscriptions;
+  Subscriptions _disposer;
   Container* _root = nullptr;
   Container* _current = nullptr;
   Container* _servedBy = nullptr;  // the container that injected `_panel`

@@ -6,7 +6,7 @@ namespace Zolt::Core {
 
 void TargetListener::SetTarget(Object* target) {
   _target = Weak<Object>(target);
-  if (!_updateSubscription) _updateSubscription = FrameLoop::Get().EveryUpdate.Subscribe([this] { Check(); });
+  if (!_updateDisposable) _updateDisposable = FrameLoop::Get().EveryUpdate.Subscribe([this] { Check(); });
 }
 
 void TargetListener::Check() {
@@ -14,7 +14,7 @@ void TargetListener::Check() {
     auto* component = dynamic_cast<Component*>(target);
     if (!component || component->Owner().IsActiveInHierarchy()) return;
   }
-  _updateSubscription.Dispose();
+  _updateDisposable.Dispose();
   _target = nullptr;
   _listeners.Send();
 }

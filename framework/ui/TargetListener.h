@@ -16,7 +16,7 @@ class TargetListener {
 
   Signal _listeners;
   Weak<Object> _target;
-  Subscription _updateSubscription;
+  Subscription _updateDisposable;
 };
 
 }  // namespace Zolt::Core

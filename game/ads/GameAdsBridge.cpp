@@ -33,12 +33,12 @@ void GameAdsBridge::OnMonthlyCardPurchaseStateChanged(bool isPurchased) {
 void GameAdsBridge::StartLogic() {
   _adsLogicCts.emplace();
   // Time spent in the store does not count as idle.
-  _adsLogicSubscriptions += _panelHelper->Panels().Added().Subscribe([this](const ItemChange<Panel*>& added) {
+  _adsLogicDisposable += _panelHelper->Panels().Added().Subscribe([this](const ItemChange<Panel*>& added) {
     if (!dynamic_cast<IStorePanel*>(added.Item)) return;
-    _afkTimerSubscription.Dispose();
+    _afkTimerDisposable.Dispose();
     _timer = 0;
   });
-  _adsLogicSubscriptions += _panelHelper->Panels().Removed().Subscribe([this](const ItemChange<Panel*>& removed) {
+  _adsLogicDisposable += _panelHelper->Panels().Removed().Subscribe([this](const ItemChange<Panel*>& removed) {
     if (dynamic_cast<IStorePanel*>(removed.Item)) StartAfkTimer();
   });
   _adsInterWithTimerService->StartLogic();
@@ -47,14 +47,14 @@ void GameAdsBridge::StartLogic() {
 
 void GameAdsBridge::StopLogic() {
   _adsInterWithTimerService->StopLogic();
-  _afkTimerSubscription.Dispose();
+  _afkTimerDisposable.Dispose();
   _timer = 0;
-  _adsLogicSubscriptions.Clear();
+  _adsLogicDisposable.Clear();
   if (auto running = std::exchange(_adsLogicCts, std::nullopt)) running->Cancel();
 }
 
 void GameAdsBridge::StartAfkTimer() {
-  _afkTimerSubscription = FrameLoop::Get().EveryUpdate.Subscribe([this] { UpdateAfkTimer(); });
+  _afkTimerDisposable = FrameLoop::Get().EveryUpdate.Subscribe([this] { UpdateAfkTimer(); });
 }
 
 void GameAdsBridge::UpdateAfkTimer() {
@@ -64,7 +64,7 @@ void GameAdsBridge::UpdateAfkTimer() {
   }
   _timer += Time::Delta();
   if (_timer < static_cast<float>(_gameAdsConfig->SecondsWithoutTouch)) return;
-  _afkTimerSubscription.Dispose();
+  _afkTimerDisposable.Dispose();
   ShowAfkInter().Forget();
 }
 

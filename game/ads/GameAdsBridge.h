@@ -48,9 +48,9 @@ class GameAdsBridge : public Object, public IBeginable, public IDisposable {
   AdsInterWithTimerService* _adsInterWithTimerService = nullptr;
   PanelLoader<InterstitialTimerPopup>* _interstitialTimerPopupLoader = nullptr;
 
-  Subscriptions _adsLogicSubscriptions;
+  Subscriptions _adsLogicDisposable;
   std::optional<CancellationSource> _adsLogicCts;
-  Subscription _afkTimerSubscription;
+  Subscription _afkTimerDisposable;
   float _timer = 0;
   bool _isInterstitialTimerPopupShown = false;
 };

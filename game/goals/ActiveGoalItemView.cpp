@@ -16,12 +16,12 @@ void ActiveGoalItemView::Configure(Ref<ProgressGoalModelInfo> goal, ShowMeCallba
   _showMeButton->Owner().SetActive(_clickByItemCallback != nullptr);
   if (_clickByItemCallback) _showMeClicked = _showMeButton->Clicked().Subscribe([this] { OnShowMe(); });
   ShowGoal(goal->GoalInfo(), goal->Condition());
-  _counterChangerSubscription =
+  _counterChangerDisposable =
       goal->Condition().CurrentProgress().SubscribeToChanges([this, goal](int) { FillCounter(goal->Condition()); });
 }
 
 void ActiveGoalItemView::Dispose() {
-  _counterChangerSubscription.Dispose();
+  _counterChangerDisposable.Dispose();
   _showMeClicked.Dispose();
 }
 

@@ -27,7 +27,7 @@ class ActiveGoalItemView : public GoalItemView, public IDisposable {
 
   const GoalConfigInfo* _goalConfigInfo = nullptr;
   ShowMeCallback _clickByItemCallback;
-  Subscription _counterChangerSubscription;
+  Subscription _counterChangerDisposable;
   Subscription _showMeClicked;
 };
 

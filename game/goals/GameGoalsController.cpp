@@ -31,7 +31,7 @@ void GameGoalsController::Begin() {
   FillCompletedAndActiveGoalsModels();
   for (const auto* count : {&_waitEnableGoalModelInfos.CountProperty(), &_notSortedActiveGoalModelInfos.CountProperty(),
                             &_readyGetRewardsGoalModelInfos.CountProperty()}) {
-    _allGoalsReachedSubscriptions += count->Subscribe([this](std::size_t) {
+    _fullCompletedListenerDisposable += count->Subscribe([this](std::size_t) {
       if (_waitEnableGoalModelInfos.IsEmpty() && _notSortedActiveGoalModelInfos.IsEmpty() &&
           _readyGetRewardsGoalModelInfos.IsEmpty())
         _isFullCompleted = true;
@@ -40,8 +40,8 @@ void GameGoalsController::Begin() {
 }
 
 void GameGoalsController::Dispose() {
-  _goalSubscriptions.Dispose();
-  _allGoalsReachedSubscriptions.Dispose();
+  _waiterCompletedGoals.Dispose();
+  _fullCompletedListenerDisposable.Dispose();
   _isFullCompleted.Dispose();
 }
 
@@ -63,7 +63,7 @@ void GameGoalsController::FillCompletedAndActiveGoalsModels() {
       continue;
     }
     _waitEnableGoalModelInfos.Add(&goal);
-    _goalSubscriptions += WhenTrue(enabling->IsCompleted(), [this, &goal] {
+    _waiterCompletedGoals += WhenTrue(enabling->IsCompleted(), [this, &goal] {
       _waitEnableGoalModelInfos.Remove(&goal);
       ListeningGoalCompleted(goal);
     });
@@ -82,7 +82,7 @@ void GameGoalsController::ListeningGoalCompleted(const GoalConfigInfo& goal) {
     _analyticsService->LogEvent(GoalStartedEvent(goal.Id, Location()));
   }
   const auto model = New<ProgressGoalModelInfo>(goal, condition);
-  _goalSubscriptions += WhenTrue(condition->IsCompleted(), [this, model] { OnGoalCompleted(model); });
+  _waiterCompletedGoals += WhenTrue(condition->IsCompleted(), [this, model] { OnGoalCompleted(model); });
   _notSortedActiveGoalModelInfos.Add(model);
 }
 

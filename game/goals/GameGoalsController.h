@@ -63,8 +63,8 @@ class GameGoalsController : public Object, public IBeginable, public IDisposable
   ReactiveList<Ref<ProgressGoalModelInfo>> _notSortedActiveGoalModelInfos;
   ReactiveList<Ref<CompletedGoalModelInfo>> _readyGetRewardsGoalModelInfos;
   Property<bool> _isFullCompleted;
-  Subscriptions _goalSubscriptions;
-  Subscriptions _allGoalsReachedSubscriptions;
+  Subscriptions _waiterCompletedGoals;
+  Subscriptions _fullCompletedListenerDisposable;
 };
 
 }  // namespace Tidewell

@@ -29,19 +29,19 @@ void GoalsHudButtonController::InitializeInternal() {
   if (!condition) return OnGoalsButtonShowStateChanged(true);
   const Property<bool>& isOpen = _conditionsController->ObserveCondition(*condition);
   if (!isOpen)
-    _subscription = isOpen.SubscribeToChanges([this](bool isUnlocked) { OnGoalsButtonShowStateChanged(isUnlocked); });
+    _rxDisposable = isOpen.SubscribeToChanges([this](bool isUnlocked) { OnGoalsButtonShowStateChanged(isUnlocked); });
   OnGoalsButtonShowStateChanged(isOpen);
 }
 
 void GoalsHudButtonController::DeInitializeInternal() {
-  _subscription.Dispose();
+  _rxDisposable.Dispose();
   _goalReached.Dispose();
 }
 
 void GoalsHudButtonController::OnGoalsButtonShowStateChanged(bool isUnlocked) {
   UpdateUnlockedState(isUnlocked);
   if (!isUnlocked) return;
-  _subscription = _goalsController->ReadyGetRewardsGoalModelInfos().CountProperty().Subscribe(
+  _rxDisposable = _goalsController->ReadyGetRewardsGoalModelInfos().CountProperty().Subscribe(
       [this](std::size_t rewards) { ShowNotification(rewards > 0); });
   _goalReached = _goalsController->ReadyGetRewardsGoalModelInfos().Added().Subscribe(
       [this] { _audioService->PlaySound(FeedbackSounds::Goal); });

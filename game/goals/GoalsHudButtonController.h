@@ -33,7 +33,7 @@ class GoalsHudButtonController : public BottomBarButtonController {
   PanelLoader<GoalsPopup>* _goalsPopupLoader = nullptr;
   const BaseGoalsConfig* _goalsConfig = nullptr;
   AudioService* _audioService = nullptr;
-  Subscription _subscription;
+  Subscription _rxDisposable;
   Subscription _goalReached;
 };
 

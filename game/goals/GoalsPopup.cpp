@@ -66,7 +66,7 @@ void GoalsPopup::Initialize() {
   SetCurrenciesVisible(false);
   ClearingItems();
   _showMeMessageView->Initialize();
-  _subscriptions += _openNextFarmButton->Clicked().Subscribe([this] { OpenNextMallOnClicked(); });
+  _lifeCycleDisposable += _openNextFarmButton->Clicked().Subscribe([this] { OpenNextMallOnClicked(); });
   for (const auto& goal : _gameGoalsController->ReadyGetRewardsGoalModelInfos()) SpawnReadyRewardItem(goal);
   for (const auto& goal : _gameGoalsController->GetActiveGoalsSortedByConfig()) SpawnActiveGoalItem(goal, false);
   ListenToGoals();
@@ -85,8 +85,8 @@ void GoalsPopup::Initialize() {
 
 void GoalsPopup::DeInitialize() {
   SetCurrenciesVisible(true);
-  _lifecycleCts.Renew();
-  _subscriptions.Clear();
+  _lifeCycleCts.Renew();
+  _lifeCycleDisposable.Clear();
   for (auto& [goal, item] : std::exchange(_activeGoalItemsByProgressGoals, {})) item->Dispose();
   for (auto& [goal, item] : std::exchange(_rewardGoalItemsByCompletedGoals, {})) item->Dispose();
   Panel::DeInitialize();
@@ -108,19 +108,19 @@ void GoalsPopup::ClearingItems() {
 void GoalsPopup::ListenToGoals() {
   const auto& active = _gameGoalsController->NotSortedActiveGoalModelInfos();
   const auto& ready = _gameGoalsController->ReadyGetRewardsGoalModelInfos();
-  _subscriptions += active.Removed().Subscribe([this](const ItemChange<Ref<ProgressGoalModelInfo>>& change) {
+  _lifeCycleDisposable += active.Removed().Subscribe([this](const ItemChange<Ref<ProgressGoalModelInfo>>& change) {
     if (auto row = _activeGoalItemsByProgressGoals.extract(change.Item.Get())) row.mapped()->Owner().Destroy();
     UpdateCounterCompletedTasks();
   });
-  _subscriptions += ready.Removed().Subscribe([this](const ItemChange<Ref<CompletedGoalModelInfo>>& change) {
+  _lifeCycleDisposable += ready.Removed().Subscribe([this](const ItemChange<Ref<CompletedGoalModelInfo>>& change) {
     if (auto row = _rewardGoalItemsByCompletedGoals.extract(change.Item.Get())) row.mapped()->Owner().Destroy();
     UpdateNextMallStateView();
   });
-  _subscriptions += active.Added().Subscribe([this](const ItemChange<Ref<ProgressGoalModelInfo>>& change) {
+  _lifeCycleDisposable += active.Added().Subscribe([this](const ItemChange<Ref<ProgressGoalModelInfo>>& change) {
     SpawnActiveGoalItem(change.Item, true);
     UpdateCounterCompletedTasks();
   });
-  _subscriptions += ready.Added().Subscribe([this](const ItemChange<Ref<CompletedGoalModelInfo>>& change) {
+  _lifeCycleDisposable += ready.Added().Subscribe([this](const ItemChange<Ref<CompletedGoalModelInfo>>& change) {
     SpawnReadyRewardItem(change.Item);
     UpdateCounterCompletedTasks();  // a goal that is complete when it gets enabled never enters the active list
   });
@@ -140,7 +140,7 @@ void GoalsPopup::SpawnActiveGoalItem(Ref<ProgressGoalModelInfo> goal, bool isAtT
 void GoalsPopup::SpawnReadyRewardItem(Ref<CompletedGoalModelInfo> goal) {
   ReadyRewardGoalItemView* item = _completedGoalViewFactory->Create(*this, goal);
   if (!item) return;
-  _subscriptions +=
+  _lifeCycleDisposable +=
       item->OnRewardTook().Subscribe([this](const Ref<CompletedGoalModelInfo>& taken) { OnRewardTook(taken); });
   _rewardGoalItemsByCompletedGoals[goal.Get()] = item;
   _readyRewardsGoalsRoot->SetActive(true);
@@ -168,7 +168,7 @@ void GoalsPopup::OnRewardTook(Ref<CompletedGoalModelInfo> goal) {
 // ---- show-me
 
 void GoalsPopup::ClickByActiveItemCallback(const GoalConfigInfo& goal, ActiveGoalItemView& item) {
-  StartTask(DoShowMeAsync(goal.ConditionData.get(), &item, _lifecycleCts));
+  StartTask(DoShowMeAsync(goal.ConditionData.get(), &item, _lifeCycleCts));
 }
 
 Task<> GoalsPopup::DoShowMeAsync(const IConditionData* conditionData, Ref<ActiveGoalItemView> item,

@@ -109,8 +109,8 @@ class GoalsPopup : public Panel {
   std::map<const ProgressGoalModelInfo*, ActiveGoalItemView*> _activeGoalItemsByProgressGoals;
   std::map<const CompletedGoalModelInfo*, ReadyRewardGoalItemView*> _rewardGoalItemsByCompletedGoals;
   glm::vec3 _currenPositionTakeCurrency{0};
-  CancellationSource _lifecycleCts;
-  Subscriptions _subscriptions;
+  CancellationSource _lifeCycleCts;
+  Subscriptions _lifeCycleDisposable;
 };
 
 }  // namespace Tidewell

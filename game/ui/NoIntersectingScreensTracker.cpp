@@ -23,15 +23,15 @@ void NoIntersectingScreensTracker::ExecuteActionWhenNoIntersectingScreens(std::f
   if (!IsBlocked()) return action();
   constexpr double QuietSeconds = 1;
   const auto toUnit = [](const auto&) { return Unit(); };
-  _subscriptions += _panelHelper->Panels()
-                        .Removed()
-                        .AsStream()
-                        .Select(toUnit)
-                        .Merge(_tutorialPlayState->IsTutorialPlaying.Changes().Select(toUnit))
-                        .Debounce(QuietSeconds)
-                        .Where([this](Unit) { return !IsBlocked(); })
-                        .First()
-                        .Subscribe([action = std::move(action)](Unit) { action(); });
+  _lifecycleDisposables += _panelHelper->Panels()
+                               .Removed()
+                               .AsStream()
+                               .Select(toUnit)
+                               .Merge(_tutorialPlayState->IsTutorialPlaying.Changes().Select(toUnit))
+                               .Debounce(QuietSeconds)
+                               .Where([this](Unit) { return !IsBlocked(); })
+                               .First()
+                               .Subscribe([action = std::move(action)](Unit) { action(); });
 }
 
 Task<> NoIntersectingScreensTracker::WaitForNoIntersectingScreens() {

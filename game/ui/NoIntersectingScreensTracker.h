@@ -22,14 +22,14 @@ class NoIntersectingScreensTracker : public Object, public IDisposable {
   // Ends as soon as no panel is open, whether or not a tutorial plays.
   Task<> WaitForNoPanels();
   bool IsPanelOpen() const;
-  void Dispose() override { _subscriptions.Dispose(); }
+  void Dispose() override { _lifecycleDisposables.Dispose(); }
 
  private:
   bool IsBlocked() const;
 
   PanelHelper* _panelHelper = nullptr;
   const TutorialPlayStateProxy* _tutorialPlayState = nullptr;
-  Subscriptions _subscriptions;
+  Subscriptions _lifecycleDisposables;
 };
 
 }  // namespace Tidewell

@@ -71,20 +71,20 @@ void DebugMenu::Initialize() {
 }
 
 void DebugMenu::Dispose() {
-  _bannerSubscription.Dispose();
+  _bannerDisposable.Dispose();
   _logReceiver.reset();
   _subscriptions.Dispose();
 }
 
 void DebugMenu::Open() {
-  _bannerSubscription = _adsMediator->TemporaryDisableBanner();
+  _bannerDisposable = _adsMediator->TemporaryDisableBanner();
   _background->Owner().SetActive(true);
   _background->SetAlpha(1);
   _background->SetBlocksPointers(true);
 }
 
 void DebugMenu::Close() {
-  _bannerSubscription.Dispose();
+  _bannerDisposable.Dispose();
   _background->SetAlpha(0);
   _background->SetBlocksPointers(false);
   _background->Owner().SetActive(false);

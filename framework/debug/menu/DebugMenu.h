@@ -78,7 +78,7 @@ class DebugMenu : public Object, public IInitializable, public IDisposable, publ
   IAppReloader* _reloader = nullptr;
   IAdsMediator* _adsMediator = nullptr;
   LogConsole* _console = nullptr;
-  Subscription _bannerSubscription;
+  Subscription _bannerDisposable;
   Subscriptions _subscriptions;
   std::optional<LogReceiver> _logReceiver;
 };

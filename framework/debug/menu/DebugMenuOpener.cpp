@@ -18,7 +18,7 @@ void DebugMenuOpener::Construct(DebugMenu& debugMenu, VersionPanel& versionPanel
 }
 
 void DebugMenuOpener::Initialize() {
-  _subscriptions += _versionPanel->OpenDebug().Clicked().Subscribe([this] { _debugMenu->Open(); });
+  _disposables += _versionPanel->OpenDebug().Clicked().Subscribe([this] { _debugMenu->Open(); });
   _shakeDetectionThreshold *= _shakeDetectionThreshold;  // it is compared with a squared length
   if (_accelerometer) _lowPassValue = _accelerometer->Acceleration();
 }

@@ -24,7 +24,7 @@ class DebugMenuOpener : public Object, public IInitializable, public ITickable, 
                  IAccelerometer* accelerometer);
   void Initialize() override;
   void Tick() override;
-  void Dispose() override { _subscriptions.Clear(); }
+  void Dispose() override { _disposables.Clear(); }
 
  private:
   static constexpr float AccelerometerUpdateInterval = 1.0f / 60, LowPassKernelWidthInSeconds = 1;
@@ -33,7 +33,7 @@ class DebugMenuOpener : public Object, public IInitializable, public ITickable, 
   bool IsOpen() const { return _gameObject->IsActive(); }
   void DetectShake();
 
-  Subscriptions _subscriptions;
+  Subscriptions _disposables;
   DebugMenu* _debugMenu = nullptr;
   VersionPanel* _versionPanel = nullptr;
   SceneObject* _gameObject = nullptr;  // the menu's background

@@ -74,7 +74,7 @@ void MallApplicationFocusActionPlanner::Begin() {
 
 void MallApplicationFocusActionPlanner::Activated() {
   Status().IsActivatedFocusActionPlanner = true;
-  _focusSubscription = _monoFacade->OnEventFired().Subscribe([this](MonoEventType event) {
+  _focusDisposable = _monoFacade->OnEventFired().Subscribe([this](MonoEventType event) {
     if (event == MonoEventType::FocusLost) _timeLostFocus = InternetTime::UtcNow();
     if (event == MonoEventType::FocusGain && !_isRunningAction) Run().Forget();
   });
@@ -82,7 +82,7 @@ void MallApplicationFocusActionPlanner::Activated() {
 
 void MallApplicationFocusActionPlanner::Dispose() {
   Super::Dispose();
-  _focusSubscription.Dispose();
+  _focusDisposable.Dispose();
 }
 
 Task<> MallApplicationFocusActionPlanner::Run() {

@@ -41,7 +41,7 @@ class ActionPlanner : public Object, public IDisposable {
     _actionPlannerStrategiesFactory = &actionPlannerStrategiesFactory;
     _actionsPlannerStatus = &actionsPlannerStatus;
   }
-  void Dispose() override { _lifecycleCts.Cancel(); }
+  void Dispose() override { _lifeCycleCts.Cancel(); }
 
  protected:
   using Entry = typename decltype(TConfig::OrderActionInfos)::value_type;
@@ -52,13 +52,13 @@ class ActionPlanner : public Object, public IDisposable {
   virtual bool IsDue(const Entry&) const { return true; }
 
   ActionsPlannerStatus& Status() const { return *_actionsPlannerStatus; }
-  const CancellationSource& LifecycleCts() const { return _lifecycleCts; }
+  const CancellationSource& LifecycleCts() const { return _lifeCycleCts; }
 
  private:
   const TConfig* _plannerConfig = nullptr;
   ActionPlannerStrategiesFactory* _actionPlannerStrategiesFactory = nullptr;
   ActionsPlannerStatus* _actionsPlannerStatus = nullptr;
-  CancellationSource _lifecycleCts;
+  CancellationSource _lifeCycleCts;
 };
 
 // Runs when the player returns from the map. An entry may state a minimum time between two runs of its action.
@@ -111,7 +111,7 @@ class MallApplicationFocusActionPlanner : public ActionPlanner<MallApplicationFo
 
   GameConditionsController* _gameConditionsController = nullptr;
   IMonoFacade* _monoFacade = nullptr;
-  Subscription _focusSubscription;
+  Subscription _focusDisposable;
   bool _isRunningAction = false;
   DateTime _timeLostFocus;
 };

@@ -12,9 +12,9 @@ void LegacyAnimationClipsRandomizer::DescribeFields(FieldList<LegacyAnimationCli
   FIELD(_secondsBeforeRandomizingClip).Range(0.1, 3600);
 }
 
-void LegacyAnimationClipsRandomizer::Enabled() { StartTask(RandomizeClips(_lifecycleCts.Renew())); }
+void LegacyAnimationClipsRandomizer::Enabled() { StartTask(RandomizeClips(_lifeCycleCts.Renew())); }
 
-void LegacyAnimationClipsRandomizer::Disabled() { _lifecycleCts.Cancel(); }
+void LegacyAnimationClipsRandomizer::Disabled() { _lifeCycleCts.Cancel(); }
 
 Task<> LegacyAnimationClipsRandomizer::RandomizeClips(CancellationToken token) {
   constexpr float FadeSeconds = 1;

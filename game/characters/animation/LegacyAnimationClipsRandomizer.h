@@ -30,7 +30,7 @@ class LegacyAnimationClipsRandomizer : public Component {
   std::string _defaultClip;
   std::vector<AnimationClipWeightPair> _clipWeights;
   float _secondsBeforeRandomizingClip = 5;
-  CancellationSource _lifecycleCts;
+  CancellationSource _lifeCycleCts;
 };
 
 }  // namespace Tidewell

@@ -26,7 +26,7 @@ void ProductsHolderController::Initialize(const ProductsConfig& productsConfig,
 }
 
 void ProductsHolderController::Dispose() {
-  _productsCountSubscription.Dispose();
+  _productsCountDisposable.Dispose();
   _onProductsCountChangedCallback = nullptr;
 }
 
@@ -43,7 +43,7 @@ void ProductsHolderController::SwitchProductsHolderForShop(ShopTypes shopType) {
 void ProductsHolderController::Use(BaseProductsHolder& holder) {
   _currentProductsHolder = &holder;
   holder.Owner().SetActive(true);
-  _productsCountSubscription = holder.ProductsCountObservable().Subscribe(
+  _productsCountDisposable = holder.ProductsCountObservable().Subscribe(
       [this](std::size_t count) { _onProductsCountChangedCallback(static_cast<int>(count)); });
 }
 

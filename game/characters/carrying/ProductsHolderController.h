@@ -31,7 +31,7 @@ class ProductsHolderController : public Component, public IProductsHolderSwitche
 
   BaseProductsHolder* _currentProductsHolder = nullptr;
   std::function<void(int)> _onProductsCountChangedCallback;
-  Subscription _productsCountSubscription;
+  Subscription _productsCountDisposable;
 };
 
 }  // namespace Tidewell

@@ -32,8 +32,8 @@ void ProductsStackWithBounce::Initialize(const Tidewell::ProductsConfig& product
 }
 
 void ProductsStackWithBounce::OnProductAddAnimationCompleted() {
-  if (!_fixedUpdateSubscription)
-    _fixedUpdateSubscription = FrameLoop::Get().EveryPhysicsStep.Subscribe([this] { MoveProducts(); });
+  if (!_fixedUpdateDisposable)
+    _fixedUpdateDisposable = FrameLoop::Get().EveryPhysicsStep.Subscribe([this] { MoveProducts(); });
 }
 
 void ProductsStackWithBounce::OnProductRemoved(const std::string& productId) {
@@ -47,7 +47,7 @@ void ProductsStackWithBounce::OnProductsCleared() {
 }
 
 void ProductsStackWithBounce::StopBouncing() {
-  _fixedUpdateSubscription.Dispose();
+  _fixedUpdateDisposable.Dispose();
   _bounceTimer = 0;
   _isBouncing = false;
 }

@@ -41,7 +41,7 @@ class ProductsStackWithBounce : public ProductsStack {
   ConfigRef<ProductStackWithBounceConfig> _config;
 
   Weak<BaseCharacter> _owner;
-  Subscription _fixedUpdateSubscription;
+  Subscription _fixedUpdateDisposable;
   float _bounceTimer = 0;
   bool _isBouncing = false;
 };

@@ -6,11 +6,11 @@
 namespace Tidewell {
 
 void ProductsTray::Enabled() {
-  _productsCountSubscription =
+  _productsCountDisposable =
       ProductsCountObservable().Subscribe([this](std::size_t count) { _trayView->SetActive(count > 0); });
 }
 
-void ProductsTray::Disabled() { _productsCountSubscription.Dispose(); }
+void ProductsTray::Disabled() { _productsCountDisposable.Dispose(); }
 
 glm::vec3 ProductsTray::GetSpawnedProductPosition() const {
   auto point = static_cast<std::size_t>(ProductsCount());

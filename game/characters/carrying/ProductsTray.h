@@ -27,7 +27,7 @@ class ProductsTray : public BaseProductsHolder {
   Link<SceneObject> _trayView;
   glm::vec3 _productLocalScale{1};
   std::vector<glm::vec3> _localProductPoints;
-  Subscription _productsCountSubscription;
+  Subscription _productsCountDisposable;
 };
 
 }  // namespace Tidewell

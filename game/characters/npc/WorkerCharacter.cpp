@@ -38,14 +38,14 @@ void WorkerCharacter::Initialize() {
   _startPoint = Owner().Position();
   _startRotationDirection = Owner().Forward();
   _productsStack->Initialize(ProductsConfig(), *this);
-  _productsCountSubscription = _productsStack->ProductsCountObservable().Subscribe(
+  _productsCountDisposable = _productsStack->ProductsCountObservable().Subscribe(
       [this](std::size_t count) { InteractionsAnimationController().ChangeCarryObjectsState(count > 0); });
   Owner().SetActive(true);
 }
 
 void WorkerCharacter::Dispose() {
   _characterMover->Dispose();
-  _productsCountSubscription.Dispose();
+  _productsCountDisposable.Dispose();
   _productsStack->Dispose();
 }
 

@@ -49,7 +49,7 @@ class WorkerCharacter : public BaseCharacterWithProductHolder {
 
   glm::vec3 _startPoint{0};
   glm::vec3 _startRotationDirection{0, 0, 1};
-  Subscription _productsCountSubscription;
+  Subscription _productsCountDisposable;
 };
 
 }  // namespace Tidewell

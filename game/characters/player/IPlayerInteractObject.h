@@ -20,9 +20,8 @@ struct IPlayerInteractObject : IWorkerInteractObject {
   // room for what he brings, returns the bubble or sign that shakes; otherwise null.
   virtual SceneObject* FindRefusalSign(const BaseCharacterWithProductHolder& /*player*/) const { return nullptr; }
 
-  static constexpr const char* NeedsEmptyHands = "Empty your hands";
   // What to tell the player together with that sign.
-  virtual std::string RefusalText(const BaseCharacterWithProductHolder& /*player*/) const { return NeedsEmptyHands; }
+  virtual std::string RefusalText(const BaseCharacterWithProductHolder& /*player*/) const { return "Empty your hands"; }
 
   virtual GameSounds InteractionSound() const { return GameSounds::TakeItem; }
   // The instrument held during the interaction; empty for none.

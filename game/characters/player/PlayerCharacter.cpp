@@ -6,6 +6,7 @@
 #include "framework/core/util/CoreLogger.h"
 #include "framework/services/analytics/AnalyticsService.h"
 #include "framework/services/audio/AudioService.h"
+#include "framework/ui/PanelHelper.h"
 #include "game/characters/animation/IInteractionsAnimationController.h"
 #include "game/characters/animation/IMovementAnimationController.h"
 #include "game/characters/animation/VfxPlaytimeModifier.h"
@@ -31,7 +32,9 @@ void PlayerCharacter::DescribeFields(FieldList<PlayerCharacter>& f) {
 }
 
 void PlayerCharacter::Construct(IPlayerStatsInfoProvider& statsController, AudioService& audioService,
-                                VibrationBridge& vibrationBridge, AnalyticsService& analyticsService) {
+                                VibrationBridge& vibrationBridge, AnalyticsService& analyticsService,
+                                PanelHelper* panelHelper) {
+  _panelHelper = panelHelper;
   _statsController = &statsController;
   _audioService = &audioService;
   _vibrationBridge = &vibrationBridge;
@@ -45,17 +48,18 @@ void PlayerCharacter::Initialize() {
   _currencyShower->Initialize();
   _lifecycleCts.Renew();
   _productsStack->Initialize(ProductsConfig(), *this);
-  _subscriptions += _productsStack->ProductsCountObservable().Subscribe([this](std::size_t count) {
+  _lifecycleDisposables += _productsStack->ProductsCountObservable().Subscribe([this](std::size_t count) {
     InteractionsAnimationController().ChangeCarryObjectsState(count > 0);
     if (count <= FeltProducts) _vibrationBridge->PerformVibration(VibrationPlacement::TakeAndDropItem);
   });
-  _subscriptions += _statsController->RxCurrentMoveSpeed().Subscribe([this](float speed) { SetMoveSpeed(speed); });
-  _subscriptions += _statsController->RxCurrentProductsCapacity().Subscribe(
+  _lifecycleDisposables +=
+      _statsController->RxCurrentMoveSpeed().Subscribe([this](float speed) { SetMoveSpeed(speed); });
+  _lifecycleDisposables += _statsController->RxCurrentProductsCapacity().Subscribe(
       [this](int capacity) { _productsStack->SetMaxProductsCapacity(capacity); });
 }
 
 void PlayerCharacter::Dispose() {
-  _subscriptions.Clear();
+  _lifecycleDisposables.Clear();
   _currencyShower->Dispose();
   _productsStack->Dispose();
   _lifecycleCts.Cancel();
@@ -81,14 +85,14 @@ void PlayerCharacter::InteractWithShopObject(IPlayerInteractObject& interactiveO
 Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiveObject,
                                            CancellationToken triggerToken) {
   constexpr double SecondsBetweenAttempts = 0.5;
-  // Not at the first attempt, so that a short stop on the way shows nothing, nor right after a step: who has just sown
-  // needs no telling that he carries no water.
-  constexpr int AttemptsUntilRefusal = 2, AttemptsUntilNextRefusal = 10;
-  CancellationSource stay(triggerToken, _lifecycleCts);
-  const Subscription puttingBack = _puttingBack.Subscribe([&] {
-    if (_productsStack->GetCountProducts(interactiveObject->GivenProductId()) > 0) stay.Cancel();
-  });
-  int steps = 0, attemptsLeft = AttemptsUntilRefusal;
+  // Not at a short stop on the way, nor right after a step: who has just sown needs no telling that he carries no water.
+  constexpr double SecondsUntilRefusal = 0.5, SecondsUntilNextRefusal = 5;
+  const CancellationSource stay(triggerToken, _lifecycleCts);
+  bool hasPutBack = false;
+  const Subscription puttingBack = _puttingBack.Subscribe(
+      [&] { hasPutBack |= _productsStack->GetCountProducts(interactiveObject->GivenProductId()) > 0; });
+  int steps = 0;
+  double refusalTime = Time::Now() + SecondsUntilRefusal;
   bool hasTool = false;
   const auto putToolAway = [&] {
     if (std::exchange(hasTool, false)) RemoveInstrumentFromHand();
@@ -97,9 +101,14 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
 
   try {
     for (LoopPace pace;; co_await pace.Next(stay)) {
+      if (std::exchange(hasPutBack, false)) {  // or he would take it up again at once
+        co_await WaitUntil([this] { return RxIsMove().Get(); }, stay);
+        co_await WaitUntil([this] { return !RxIsMove(); }, stay);
+      }
       if (!interactiveObject->CanInteractWithWorker(*this)) {
         putToolAway();
-        if (--attemptsLeft <= 0 && ShowRefusal(*interactiveObject)) attemptsLeft = AttemptsUntilNextRefusal;
+        if (Time::Now() >= refusalTime && ShowRefusal(*interactiveObject))
+          refusalTime = Time::Now() + SecondsUntilNextRefusal;
         co_await Seconds(SecondsBetweenAttempts, stay);
         continue;
       }
@@ -111,7 +120,7 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
       }
       co_await WasCancelled(interactiveObject->InteractWithWorker(this, stay));
       if (!stay.IsCancelled()) ++steps;
-      attemptsLeft = AttemptsUntilNextRefusal;
+      refusalTime = Time::Now() + SecondsUntilNextRefusal;
       _vibrationBridge->PerformVibration(VibrationPlacement::Activities);
     }
   } catch (const Cancelled&) {
@@ -153,7 +162,9 @@ Task<> PlayerCharacter::ShowNotice(std::string text, CancellationToken token) {
 
 Task<> PlayerCharacter::WaitUntilHeStands(CancellationToken token) {
   constexpr double NewGrip = 0.3;
-  for (double stood = 0; stood < NewGrip; stood = RxIsMove() ? 0 : stood + Time::Delta()) co_await NextFrame(token);
+  // A window takes the stick from him, which is no stop.
+  const auto stands = [this] { return !RxIsMove() && !(_panelHelper && _panelHelper->IsAnyPopupShown()); };
+  for (double stood = 0; stood < NewGrip; stood = stands() ? stood + Time::Delta() : 0) co_await NextFrame(token);
 }
 
 // ---- visuals

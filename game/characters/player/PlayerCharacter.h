@@ -11,6 +11,7 @@ class Label;
 namespace Zolt::Core {
 class AnalyticsService;
 class AudioService;
+class PanelHelper;
 }  // namespace Zolt::Core
 
 namespace Tidewell {
@@ -27,7 +28,7 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
   using Super = BaseCharacterWithProductHolder;
   DECLARE_FIELDS(PlayerCharacter);
   void Construct(IPlayerStatsInfoProvider& statsController, AudioService& audioService,
-                 VibrationBridge& vibrationBridge, AnalyticsService& analyticsService);
+                 VibrationBridge& vibrationBridge, AnalyticsService& analyticsService, PanelHelper* panelHelper);
   void Initialize() override;
   void Dispose() override;
   void Update();
@@ -36,7 +37,7 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
 
   // Repeats the object's interaction step in the background until `triggerToken` is cancelled.
   void InteractWithShopObject(IPlayerInteractObject& interactiveObject, CancellationToken triggerToken);
-  // Returns the carried products to their sources, and ends the player's visits there: otherwise he would take them again.
+  // Returns the carried products to their sources. The player takes none of them up again until he stops there anew.
   void PutBackProducts(CancellationToken token);
   // Sent once or repeatedly while the player waits at a place that cannot be used with the current load.
   const Signal& Refused() const { return _refused; }
@@ -78,12 +79,13 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
   AudioService* _audioService = nullptr;
   VibrationBridge* _vibrationBridge = nullptr;
   AnalyticsService* _analyticsService = nullptr;
+  Weak<const PanelHelper> _panelHelper;
   Signal _refused;
   Signal _puttingBack;  // sent while he still holds the products
   Tween _signShake;
   CancellationSource _noticeCts;
   CancellationSource _lifecycleCts;
-  Subscriptions _subscriptions;
+  Subscriptions _lifecycleDisposables;
 };
 
 }  // namespace Tidewell

@@ -7,14 +7,14 @@ namespace Tidewell {
 
 PlayerCharacterStateReturnProduct::PlayerCharacterStateReturnProduct(PlayerCharacter& playerCharacter)
     : _playerCharacter(playerCharacter) {
-  _returnableProductsSubscription =
+  _productHolderIsReturnableProductsDisposable =
       playerCharacter.ProductsHolder().IsReturnableProducts().Subscribe([this](bool isReturnable) {
         if (!_isBlockingReturnable) _rxIsCanReturnProducts = isReturnable;
       });
 }
 
 void PlayerCharacterStateReturnProduct::Dispose() {
-  _returnableProductsSubscription.Dispose();
+  _productHolderIsReturnableProductsDisposable.Dispose();
   _rxIsCanReturnProducts.Dispose();
 }
 

@@ -18,7 +18,7 @@ class PlayerCharacterStateReturnProduct : public Object {
  private:
   Weak<PlayerCharacter> _playerCharacter;
   Property<bool> _rxIsCanReturnProducts;
-  Subscription _returnableProductsSubscription;
+  Subscription _productHolderIsReturnableProductsDisposable;
   bool _isBlockingReturnable = false;
 };
 

@@ -20,7 +20,6 @@ void CancellablePlayerTrigger::TriggerEntered(Collider& other) {
   auto* mover = other.Owner().Get<SimpleInputCharacterMover>();
   if (!player || !mover) return;
   _playerCharacter = player;
-  _playerStopMovingInAreaDisposable.Dispose();
   if (_isAllowToMove || !mover->IsMoving()) return StartVisit();
   _playerStopMovingInAreaDisposable = mover->IsMoving().SubscribeToChanges([this](bool isMoving) {
     if (!isMoving) StartVisit();

@@ -35,7 +35,7 @@ void BaseBuffStrategy::Initialize() {
   if (const BaseStaticConditionData* condition = _config.ConditionInfo.get()) {
     const Property<bool>& isUnlocked = _conditionsController->ObserveCondition(*condition);
     if (!isUnlocked) {
-      _conditionSubscription = WhenTrue(isUnlocked, [this] { SpawnBuff(); });
+      _conditionDisposable = WhenTrue(isUnlocked, [this] { SpawnBuff(); });
       return;
     }
   }
@@ -44,13 +44,13 @@ void BaseBuffStrategy::Initialize() {
 
 void BaseBuffStrategy::Dispose() {
   _isDisposed = true;
-  _timerSubscription.Dispose();
-  _conditionSubscription.Dispose();
+  _timerDisposable.Dispose();
+  _conditionDisposable.Dispose();
 }
 
 void BaseBuffStrategy::StartCooldown() {
   _state = BuffLifecycleState::Cooldown;
-  _timerSubscription = _timer.StartTimer(static_cast<float>(_config.CooldownSeconds), [this] { SpawnBuff(); });
+  _timerDisposable = _timer.StartTimer(static_cast<float>(_config.CooldownSeconds), [this] { SpawnBuff(); });
 }
 
 void BaseBuffStrategy::SpawnBuff() {
@@ -71,7 +71,7 @@ void BaseBuffStrategy::SpawnBuff() {
     if (self) self->OnBuffTriggered().Forget();
   });
   _state = BuffLifecycleState::Showed;
-  _timerSubscription = _timer.StartTimer(seconds, [this] { OnWaitingStateExpired(); });
+  _timerDisposable = _timer.StartTimer(seconds, [this] { OnWaitingStateExpired(); });
 }
 
 void BaseBuffStrategy::OnWaitingStateExpired() {
@@ -106,7 +106,7 @@ Task<> BaseBuffStrategy::OnBuffTriggered() {
 void BaseBuffStrategy::Accept(BuffActivationPopupResult result) {
   _audioService->PlaySound(PickupSound());
   // This is the cooldown timer if the pickup expired while the popup was open.
-  _timerSubscription.Dispose();
+  _timerDisposable.Dispose();
   _view->Hide();
   _currencyStorage->RemoveRewardsProgress(EnumName(Type()));
   OnBuffCollected();

@@ -51,7 +51,7 @@ class BaseBuffStrategy : public Object, public IBuffStrategy {
   const Ref<BuffView> _view;
   InGameTimer& _timer;
   CurrencyStorage* _currencyStorage = nullptr;
-  Subscription _timerSubscription;
+  Subscription _timerDisposable;
   Property<BuffLifecycleState> _state{BuffLifecycleState::None};
 
  private:
@@ -66,7 +66,7 @@ class BaseBuffStrategy : public Object, public IBuffStrategy {
   GameConditionsController* _conditionsController = nullptr;
   AnalyticsService* _analyticsService = nullptr;
   const CommonProfile* _commonProfile = nullptr;
-  Subscription _conditionSubscription;
+  Subscription _conditionDisposable;
   Weak<BuffSpawnPoint> _currentSpawnPoint;
   bool _isOfferOpen = false;
   bool _isDisposed = false;

@@ -21,14 +21,14 @@ void BuffGameScreenTimer::Show(BuffType type, const Subject<std::string>& timeLe
   _currentType = type;
   const auto image = std::ranges::find(_sprites, type, &ImageModel::Type);
   if (image != _sprites.end()) _buffImage->SetIcon(image->Sprite());
-  _timerSubscription = timeLeft.Subscribe([this](const std::string& text) { _timerText->SetText(text); });
+  _timerDisposable = timeLeft.Subscribe([this](const std::string& text) { _timerText->SetText(text); });
   Owner().SetActive(true);
 }
 
 void BuffGameScreenTimer::Hide() {
   Owner().SetActive(false);
   _currentType = BuffType::None;
-  _timerSubscription.Dispose();
+  _timerDisposable.Dispose();
 }
 
 }  // namespace Tidewell

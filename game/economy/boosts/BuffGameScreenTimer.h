@@ -41,7 +41,7 @@ class BuffGameScreenTimer : public Component {
   Link<Image> _buffImage;
   std::vector<ImageModel> _sprites;
 
-  Subscription _timerSubscription;
+  Subscription _timerDisposable;
   BuffType _currentType = BuffType::None;
 };
 

@@ -18,7 +18,7 @@ void BuffsManager::Begin() {
 }
 
 void BuffsManager::Dispose() {
-  _subscriptions.Dispose();
+  _lifecycleDisposables.Dispose();
   for (const auto& strategy : _strategies) strategy->Dispose();
 }
 
@@ -45,7 +45,7 @@ void BuffsManager::StartStrategy(IBuffStrategy& strategy) {
   strategy.Initialize();
   // A resumed effect was counted when it was accepted; counting it again would advance goals at every restart.
   if (strategy.State().Get() == BuffLifecycleState::Collected) PublishPower(type);
-  _subscriptions += strategy.State().SubscribeToChanges([this, type](BuffLifecycleState state) {
+  _lifecycleDisposables += strategy.State().SubscribeToChanges([this, type](BuffLifecycleState state) {
     if (state == BuffLifecycleState::Collected) OnBuffActivated(type);
     if (state == BuffLifecycleState::ExpiredOnPlayer) OnBuffExpired(type);
   });

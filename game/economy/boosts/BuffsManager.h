@@ -41,7 +41,7 @@ class BuffsManager : public Object, public IGetBuffSpawnPointStrategy, public IB
   const ILazyPlayerInstanceProvider* _lazyPlayerInstanceProvider = nullptr;
   std::vector<Weak<BuffSpawnPoint>> _spawnPoints;
   std::vector<Ref<IBuffStrategy>> _strategies;
-  Subscriptions _subscriptions;
+  Subscriptions _lifecycleDisposables;
   Subject<StateChange> _rxBuffStateChanged;
   Weak<SceneObject> _buffsRoot;
 };

@@ -42,7 +42,7 @@ void TimedBuffStrategy::ActivateBuff(int seconds) {
   ShowVfx(true);
   _state = BuffLifecycleState::Collected;
   ReleaseSpawnPoint();
-  _timerSubscription = _timer.StartTimer(
+  _timerDisposable = _timer.StartTimer(
       static_cast<float>(seconds), [this] { OnBuffActiveStateExpired(); },
       [this](const std::string& timeLeft) { OnBuffTimerValueChanged(timeLeft); });
 }

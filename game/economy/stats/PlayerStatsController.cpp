@@ -12,9 +12,9 @@ void PlayerStatsController::Construct(All<IPlayerStatsSource> playerStatsSources
 void PlayerStatsController::Initialize() {
   for (auto* source : _playerStatsSources) {
     source->Initialize();
-    _subscriptions += source->StatsChanged().Subscribe([this] { OnPlayerStatsChanged(); });
+    _lifecycleDisposables += source->StatsChanged().Subscribe([this] { OnPlayerStatsChanged(); });
   }
-  _subscriptions += _buffsManager->RxBuffStateChanged().Subscribe(
+  _lifecycleDisposables += _buffsManager->RxBuffStateChanged().Subscribe(
       [this](const BuffsManager::StateChange& change) { OnBuffStateChanged(change); });
   OnPlayerStatsChanged();
 }
@@ -25,7 +25,7 @@ void PlayerStatsController::Dispose() {
   _rxCurrentIncomeBonusPercent.Dispose();
   _rxCurrentMetaIncomeBonusPercent.Dispose();
   _rxCurrentCoinsIncomeBonusPercent.Dispose();
-  _subscriptions.Dispose();
+  _lifecycleDisposables.Dispose();
   for (auto* source : _playerStatsSources) source->Dispose();
 }
 

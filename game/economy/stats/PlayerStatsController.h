@@ -36,7 +36,7 @@ class PlayerStatsController : public Object,
   Property<Decimal> _rxCurrentMetaIncomeBonusPercent;
   Property<Decimal> _rxCurrentCoinsIncomeBonusPercent;
   std::map<BuffType, float> _buffsModifiers{{BuffType::Speed, 1.0f}, {BuffType::Capacity, 1.0f}};
-  Subscriptions _subscriptions;
+  Subscriptions _lifecycleDisposables;
 };
 
 }  // namespace Tidewell

@@ -27,11 +27,10 @@ void PlayerUpgradesStatsSource::Construct(ILevelConfigs& configs, ILevelProgress
 void PlayerUpgradesStatsSource::Initialize() {
   for (const auto* level : {&_upgradesSaveData->MovementSpeedProgress, &_upgradesSaveData->ProductsCapacityProgress,
                             &_upgradesSaveData->BanknotePackCostProgress})
-    _upgradeSubscriptions += level->SubscribeToChanges([this](int) { OnUpgradesChanged(); });
-  _upgradeSubscriptions +=
-      _currencyStorage->RxCurrencyValueChanged().Subscribe([this](const ResourceChangeInfo& change) {
-        if (change.Type() == ConsumableCurrencyTypes::Money) ValidateUpgradeReachability();
-      });
+    _upgradeDisposables += level->SubscribeToChanges([this](int) { OnUpgradesChanged(); });
+  _upgradeDisposables += _currencyStorage->RxCurrencyValueChanged().Subscribe([this](const ResourceChangeInfo& change) {
+    if (change.Type() == ConsumableCurrencyTypes::Money) ValidateUpgradeReachability();
+  });
   OnUpgradesChanged();
 }
 
@@ -42,13 +41,13 @@ void PlayerUpgradesStatsSource::Begin() {
     _rxCanShowUpgrades = true;
     return;
   }
-  _conditionSubscription =
+  _conditionDisposable =
       WhenTrue(_conditionsController->ObserveCondition(*condition), [this] { _rxCanShowUpgrades = true; });
 }
 
 void PlayerUpgradesStatsSource::Dispose() {
-  _upgradeSubscriptions.Dispose();
-  _conditionSubscription.Dispose();
+  _upgradeDisposables.Dispose();
+  _conditionDisposable.Dispose();
   _statsChanged.Dispose();
 }
 

@@ -54,8 +54,8 @@ class PlayerUpgradesStatsSource : public Object,
   Property<bool> _rxCanShowUpgrades;
   Property<bool> _rxCanBuyAnyUpgrade;
   Signal _statsChanged;
-  Subscriptions _upgradeSubscriptions;
-  Subscription _conditionSubscription;
+  Subscriptions _upgradeDisposables;
+  Subscription _conditionDisposable;
 };
 
 }  // namespace Tidewell

@@ -4,14 +4,15 @@ namespace Tidewell {
 
 void HomeVisitorBubbleView::Initialize(Ref<HomeRoomModel> roomModel) {
   _roomModel = std::move(roomModel);
-  _roomStateSubscription = _roomModel->RxCurrentState().Subscribe([this](HomeRoomModel::State) { UpdateView(); });
-  _cleaningProgressSubscription =
+  _listenerChangeRoomStateDisposer =
+      _roomModel->RxCurrentState().Subscribe([this](HomeRoomModel::State) { UpdateView(); });
+  _listenerChangeCleaningProgress =
       _roomModel->RxCleaningProgress().Subscribe([this](float progress) { SetProgress(progress); });
 }
 
 void HomeVisitorBubbleView::Dispose() {
-  _roomStateSubscription.Dispose();
-  _cleaningProgressSubscription.Dispose();
+  _listenerChangeRoomStateDisposer.Dispose();
+  _listenerChangeCleaningProgress.Dispose();
 }
 
 void HomeVisitorBubbleView::UpdateView() {

@@ -32,8 +32,8 @@ class HomeVisitorBubbleView : public BaseBubbleView, public IDisposable {
   std::string _dirtyRoomBackground;
 
   Ref<HomeRoomModel> _roomModel;
-  Subscription _roomStateSubscription;
-  Subscription _cleaningProgressSubscription;
+  Subscription _listenerChangeRoomStateDisposer;
+  Subscription _listenerChangeCleaningProgress;
 };
 
 }  // namespace Tidewell

@@ -27,12 +27,12 @@ void HotelCashBoxInteractObject::InitializeAfterPurchased(const std::string& pur
   _visitorInteractionTime = TimeSpan::FromSeconds(_visitorInteractionData.GetTotalInteractionTimeSeconds());
   _moneyStack->Initialize(purchasableObjectId, "collect revenue", 0);
   _isInitialized = true;
-  _incomeBuffSubscription = _playerStatsInfoProvider->RxCurrentIncomeBonusPercent().Subscribe(
+  _listenerChangePlayerIncomeBuffDisposer = _playerStatsInfoProvider->RxCurrentIncomeBonusPercent().Subscribe(
       [this](const Decimal& bonus) { SetIncomeModificator(Decimal(1) + bonus); });
 }
 
 void HotelCashBoxInteractObject::Dispose() {
-  _incomeBuffSubscription.Dispose();
+  _listenerChangePlayerIncomeBuffDisposer.Dispose();
   _moneyStack->Dispose();
 }
 

@@ -50,7 +50,7 @@ class HotelCashBoxInteractObject : public BaseInteractObject, public IVisitorQue
   int _currentOrderCost = 0;
   std::string _galleryIdOwner;
   ReactiveList<VisitorCharacter*> _rxVisitorsQueue;
-  Subscription _incomeBuffSubscription;
+  Subscription _listenerChangePlayerIncomeBuffDisposer;
 
   GoalsProfile* _goalsProfile = nullptr;
   IPlayerStatsInfoProvider* _playerStatsInfoProvider = nullptr;

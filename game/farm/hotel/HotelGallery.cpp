@@ -60,8 +60,8 @@ void HotelGallery::Initialize() {
   InitializeHomes();
   _visitorsStrategy->InfinitySpawnVisitors([this] { return CanSpawnVisitor(); });
   for (const VisitorConfigInfo& info : _config->VisitorsSpawnQueueInfo)
-    _subscriptions += WhenTrue(_conditionsController->ObserveCondition(*info.ConditionData),
-                               [this, &info] { OnIncrementalMaxVisitorCount(info.IncrementVisitorsCount); });
+    _lifeCycleDisposable += WhenTrue(_conditionsController->ObserveCondition(*info.ConditionData),
+                                     [this, &info] { OnIncrementalMaxVisitorCount(info.IncrementVisitorsCount); });
   InitializeStaff();
   for (auto& view : _upgradesParticlesViews) view->Initialize(*_galleryUpgradesManager);
   _buffsManager->RegisterPoints(TargetsOf(_buffSpawnPoints));
@@ -70,7 +70,7 @@ void HotelGallery::Initialize() {
 void HotelGallery::InitializeHomes() {
   for (const HomeMapping& home : _homes) {
     home.PurchaseArea().Initialize(*_purchaseAreaServicesLocator, 1, GalleryType::Hotel);
-    _homePurchasesSubscriptions +=
+    _homePurchasesDisposable +=
         WhenTrue(home.PurchaseArea().IsPurchased(), [this, &home] { OnHomePurchased(home.InteractObjectTyped()); });
   }
 }
@@ -79,22 +79,22 @@ void HotelGallery::InitializeStaff() {
   _aiWorkerManager = New<HotelStaffAiManager>(*this);
   _staffManager->Initialize(*_galleryUpgradesManager, *_aiWorkerManager);
   _staffUpgradeZone->Initialize(*_galleryUpgradesManager, _config->UpgradesConfigData);
-  _openPopupZoneSubscription =
+  _openPopupZoneDisposable =
       GalleryUpgradesPopup::ShowOn(_staffUpgradeZone->RxOpenPopup(), *this, *_galleryUpgradesManager,
                                    *_upgradesPopupLoader, *_upgradeElementViewProvider);
 }
 
 void HotelGallery::Dispose() {
   if (_visitorsStrategy) _visitorsStrategy->Dispose();
-  _subscriptions.Clear();
+  _lifeCycleDisposable.Clear();
   _lifecycleCts.Cancel();
   _galleryUpgradesManager->Dispose();
   _staffManager->Dispose();
   if (_aiWorkerManager) _aiWorkerManager->Dispose();
-  _openPopupZoneSubscription.Dispose();
+  _openPopupZoneDisposable.Dispose();
   _staffUpgradeZone->Dispose();
   for (auto& view : _upgradesParticlesViews) view->Dispose();
-  _homePurchasesSubscriptions.Clear();
+  _homePurchasesDisposable.Clear();
   _cashBox->Dispose();
   for (const HomeMapping& home : _homes) home.PurchaseArea().Dispose();
 }

@@ -79,9 +79,9 @@ class HotelGallery : public BaseGallery, public IVisitorManipulator, public IHot
   std::vector<Link<BuffSpawnPoint>> _buffSpawnPoints;
 
   ReactiveList<VisitorCharacter*> _visitors;
-  Subscriptions _subscriptions;
-  Subscriptions _homePurchasesSubscriptions;
-  Subscription _openPopupZoneSubscription;
+  Subscriptions _lifeCycleDisposable;
+  Subscriptions _homePurchasesDisposable;
+  Subscription _openPopupZoneDisposable;
   CancellationSource _lifecycleCts;
   Ref<SpawnVisitorsForManipulateStrategy> _visitorsStrategy;
   Ref<GalleryUpgradesManager> _galleryUpgradesManager;

@@ -74,7 +74,7 @@ void HotelHomeInteractObject::InitializeAfterPurchased(const std::string& intera
   _homeUpgradeManager = New<GalleryUpgradesManager>(interactableObjectId, _config->UpgradesConfigData,
                                                     *_currencyStorage, *_gameConditionsController, *_progressProfile);
   SubscribeToUpgrades();
-  _subscriptions += _playerTrigger->LetPlayerWorkAt(*this);
+  _lifeCycleDisposable += _playerTrigger->LetPlayerWorkAt(*this);
   InitializeUpgradesZone();
   _homeVisitorsIndicatorView->Initialize(*this);
   if (_effectsView) _effectsView->Initialize(*this);
@@ -87,7 +87,7 @@ void HotelHomeInteractObject::Dispose() {
   if (_effectsView) _effectsView->Dispose();
   _upgradesOpenPopupZone->Dispose();
   _upgradesIndicatorView->Dispose();
-  _subscriptions.Clear();
+  _lifeCycleDisposable.Clear();
   if (_homeUpgradeManager) _homeUpgradeManager->Dispose();
 }
 
@@ -98,9 +98,9 @@ std::vector<BuffSpawnPoint*> HotelHomeInteractObject::BuffSpawnPoints() const { 
 void HotelHomeInteractObject::SubscribeToUpgrades() {
   using enum GalleryUpgradeType;
   if (const auto* level = _hotelGalleryUpgradesManager->TryGetRxProgressValueFor(HotelHomesWorkerDurationCleaning))
-    _subscriptions += level->Subscribe([this](int now) { OnUpdateWorkerDurationCleaning(now); });
+    _lifeCycleDisposable += level->Subscribe([this](int now) { OnUpdateWorkerDurationCleaning(now); });
   if (const auto* level = _homeUpgradeManager->TryGetRxProgressValueFor(HotelHomeLevelIndex))
-    _subscriptions += level->Subscribe([this](int now) { OnChangeLevelByProgressLevelUpgrade(now); });
+    _lifeCycleDisposable += level->Subscribe([this](int now) { OnChangeLevelByProgressLevelUpgrade(now); });
   else
     SetHomeUpgrade(_config->HomeUpgradeLevelsByIndex.front());
 }
@@ -115,8 +115,8 @@ void HotelHomeInteractObject::InitializeUpgradesZone() {
   _upgradesOpenPopupZone->Initialize();
   _upgradesIndicatorView->Initialize(*_homeUpgradeManager);
   _homeViewProvider.emplace(*_upgradeElementViewProvider, *_config);
-  _subscriptions += GalleryUpgradesPopup::ShowOn(&_upgradesOpenPopupZone->RxOpenPopup(), *this, *_homeUpgradeManager,
-                                                 *_upgradesPopupLoader, *_homeViewProvider);
+  _lifeCycleDisposable += GalleryUpgradesPopup::ShowOn(&_upgradesOpenPopupZone->RxOpenPopup(), *this,
+                                                       *_homeUpgradeManager, *_upgradesPopupLoader, *_homeViewProvider);
 }
 
 void HotelHomeInteractObject::OnUpdateWorkerDurationCleaning(int level) {

@@ -124,7 +124,7 @@ class HotelHomeInteractObject : public BaseInteractObject, public IPlayerInterac
   OccupancyLock _occupied;
   float _workerDurationCleaning = 0;  // seconds
   int _currentPricePerRoomForVisitor = 0;
-  Subscriptions _subscriptions;
+  Subscriptions _lifeCycleDisposable;
 
   const GalleryUpgradesManager* _hotelGalleryUpgradesManager = nullptr;
   const HotelGalleryConfig* _hotelGalleryConfig = nullptr;

@@ -16,7 +16,7 @@ void HotelHomeVisitorsIndicatorView::Created() {
 
 void HotelHomeVisitorsIndicatorView::Initialize(const HotelHomeInteractObject& home) {
   for (std::size_t i = 0; i < home.Rooms().Count(); ++i) OnRoomAdded(home.Rooms()[i], i);
-  _newRoomsSubscription =
+  _listenerAddNewRoomsDisposable =
       home.Rooms().Added().Subscribe([this](const auto& added) { OnRoomAdded(added.Item, added.Index); });
 }
 
@@ -33,7 +33,7 @@ void HotelHomeVisitorsIndicatorView::OnRoomAdded(const Ref<HomeRoomModel>& room,
 
 void HotelHomeVisitorsIndicatorView::Dispose() {
   for (auto& bubble : _bubbles) bubble->Dispose();
-  _newRoomsSubscription.Dispose();
+  _listenerAddNewRoomsDisposable.Dispose();
 }
 
 }  // namespace Tidewell

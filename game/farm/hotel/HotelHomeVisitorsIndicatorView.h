@@ -21,7 +21,7 @@ class HotelHomeVisitorsIndicatorView : public Component, public IDisposable {
   void OnRoomAdded(const Ref<HomeRoomModel>& room, std::size_t index);
 
   std::vector<Link<HomeVisitorBubbleView>> _bubbles;
-  Subscription _newRoomsSubscription;
+  Subscription _listenerAddNewRoomsDisposable;
 };
 
 }  // namespace Tidewell

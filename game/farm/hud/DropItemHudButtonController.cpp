@@ -21,7 +21,7 @@ void DropItemHudButtonController::InitializeInternal() {
   UpdateUnlockedState(true);
   // The screen closes only after the module's last save, too late for the products that are still flying back.
   _lifetimeCancellationTokenSource = CancellationSource(_moduleLifetime, {});
-  _observeReturnSubscription = _player->PlayerInstance()->ProductsHolder().IsReturnableProducts().Subscribe(
+  _observeReturnDisposable = _player->PlayerInstance()->ProductsHolder().IsReturnableProducts().Subscribe(
       [this](bool isReturnable) { Owner().SetActive(isReturnable); });
   _refusals = _player->PlayerInstance()->Refused().Subscribe([this] { Pulse(); });
 }
@@ -33,7 +33,7 @@ void DropItemHudButtonController::Pulse() {
 
 void DropItemHudButtonController::DeInitializeInternal() {
   _lifetimeCancellationTokenSource.Cancel();
-  _observeReturnSubscription.Dispose();
+  _observeReturnDisposable.Dispose();
   _refusals.Dispose();
 }
 

@@ -32,7 +32,7 @@ class DropItemHudButtonController : public BottomBarButtonController {
   CommonProfile* _commonProfile = nullptr;
   CancellationToken _moduleLifetime;
   CancellationSource _lifetimeCancellationTokenSource;
-  Subscription _observeReturnSubscription;
+  Subscription _observeReturnDisposable;
   Subscription _refusals;
   Tween _pulseTween;
 };

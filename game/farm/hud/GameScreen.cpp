@@ -25,14 +25,14 @@ void GameScreen::Initialize() {
   _bottomBarPanel->Initialize();
   _moneyCurrencyWidget->Initialize();
   for (auto& timer : _buffTimers) timer->Hide();
-  _buttonClickSubscriptions += _settingsButton->Clicked().Subscribe([this] { StartTask(OpenSettings()); });
+  _buttonClickDisposable += _settingsButton->Clicked().Subscribe([this] { StartTask(OpenSettings()); });
   Panel::Initialize();
 }
 
 void GameScreen::DeInitialize() {
   _bottomBarPanel->DeInitialize();
   _moneyCurrencyWidget->Dispose();
-  _buttonClickSubscriptions.Clear();
+  _buttonClickDisposable.Clear();
   Panel::DeInitialize();
 }
 

@@ -41,7 +41,7 @@ class GameScreen : public Panel, public INonBlockingPanel {
 
   AudioService* _audioService = nullptr;
   PanelLoader<SettingsPopup>* _settingsPopupLoader = nullptr;
-  Subscriptions _buttonClickSubscriptions;
+  Subscriptions _buttonClickDisposable;
 };
 
 }  // namespace Tidewell

@@ -29,16 +29,15 @@ void PlayerHudButtonController::InitializeInternal() {
   if (!condition) return OnPlayerButtonShowStateChanged(true);
   const Property<bool>& isOpen = _conditionsController->ObserveCondition(*condition);
   if (!isOpen)
-    _subscriptions +=
-        isOpen.SubscribeToChanges([this](bool isUnlocked) { OnPlayerButtonShowStateChanged(isUnlocked); });
+    _disposable += isOpen.SubscribeToChanges([this](bool isUnlocked) { OnPlayerButtonShowStateChanged(isUnlocked); });
   OnPlayerButtonShowStateChanged(isOpen);
 }
 
 void PlayerHudButtonController::OnPlayerButtonShowStateChanged(bool isUnlocked) {
   UpdateUnlockedState(isUnlocked);
   if (!isUnlocked) return;
-  _subscriptions.Clear();
-  _subscriptions += _upgrades->RxCanBuyAnyUpgrade().Subscribe([this](bool canBuy) { ShowNotification(canBuy); });
+  _disposable.Clear();
+  _disposable += _upgrades->RxCanBuyAnyUpgrade().Subscribe([this](bool canBuy) { ShowNotification(canBuy); });
 }
 
 Task<> PlayerHudButtonController::OpenPlayerPopup() {

@@ -20,7 +20,7 @@ class PlayerHudButtonController : public BottomBarButtonController {
  protected:
   const BaseStaticConditionData* UnlockCondition() const override;
   void InitializeInternal() override;
-  void DeInitializeInternal() override { _subscriptions.Clear(); }
+  void DeInitializeInternal() override { _disposable.Clear(); }
   void OnButtonClickedInternal() override { StartTask(OpenPlayerPopup()); }
 
  private:
@@ -32,7 +32,7 @@ class PlayerHudButtonController : public BottomBarButtonController {
   GameConditionsController* _conditionsController = nullptr;
   PlayerUpgradesConfig* _upgradesConfig = nullptr;
   AudioService* _audioService = nullptr;
-  Subscriptions _subscriptions;
+  Subscriptions _disposable;
 };
 
 }  // namespace Tidewell

@@ -33,7 +33,7 @@ void ManufacturesGallery::Initialize() {
   _lifecycleCts.Renew();
   for (auto& area : _purchaseAreas) {
     area->Initialize(*_servicesLocator, 1, GalleryType::Manufacture);
-    _purchaseAreaSubscriptions += WhenTrue(area->IsPurchased(), [this, area = area.Get()] { StartManufacture(*area); });
+    _purchaseAreaDisposables += WhenTrue(area->IsPurchased(), [this, area = area.Get()] { StartManufacture(*area); });
   }
 }
 
@@ -50,7 +50,7 @@ void ManufacturesGallery::StartManufacture(ManufacturePurchaseArea& area) {
 
 void ManufacturesGallery::Dispose() {
   _lifecycleCts.Cancel();
-  _purchaseAreaSubscriptions.Clear();
+  _purchaseAreaDisposables.Clear();
   for (auto& area : _purchaseAreas) {
     if (area->IsPurchased()) area->Manufacture().Dispose();
     area->Dispose();

@@ -43,7 +43,7 @@ class ManufacturesGallery : public BaseGallery {
   GameConditionsController* _conditionsController = nullptr;
   PanelLoader<GalleryUpgradesPopup>* _upgradesPopupLoader = nullptr;
   CancellationSource _lifecycleCts;
-  Subscriptions _purchaseAreaSubscriptions;
+  Subscriptions _purchaseAreaDisposables;
 };
 
 }  // namespace Tidewell

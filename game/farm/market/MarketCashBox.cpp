@@ -48,7 +48,7 @@ void MarketCashBox::Dispose() {
   if (!std::exchange(_initialized, false)) return;
   _moneyStack->Dispose();
   for (auto& storage : _storages) storage->Dispose();
-  _conditionsSubscriptions.Clear();
+  _conditionsDisposable.Clear();
 }
 
 // ---- storages
@@ -79,8 +79,8 @@ bool MarketCashBox::FilterPossibleProductIds(const std::vector<std::string>& pro
 
 void MarketCashBox::SetUpVisitorLimit() {
   for (auto& step : _config->Visitors) {
-    _conditionsSubscriptions += WhenTrue(_gameConditionsController->ObserveCondition(*step.ConditionData),
-                                         [this, &step] { AddVisitors(step.IncrementVisitorsCount); });
+    _conditionsDisposable += WhenTrue(_gameConditionsController->ObserveCondition(*step.ConditionData),
+                                      [this, &step] { AddVisitors(step.IncrementVisitorsCount); });
   }
 }
 

@@ -60,7 +60,7 @@ class MarketCashBox : public BaseInteractObject, public IVisitorQueueSupport {
   TimeSpan _visitorInteractionTime;
   bool _initialized = false;
   int _currentMaxVisitorsCount = 0;
-  Subscriptions _conditionsSubscriptions;
+  Subscriptions _conditionsDisposable;
   PlayerProgressProfile* _playerProgressProfile = nullptr;
   FarmLevelsConfigProviderService* _configProviderService = nullptr;
   GameConditionsController* _gameConditionsController = nullptr;

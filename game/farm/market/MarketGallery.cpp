@@ -49,13 +49,12 @@ void MarketGallery::Construct(StorageProviderHelper& storageProvider, PlayerProg
 void MarketGallery::Initialize() {
   for (auto& area : _marketCashBoxes) {
     area->Initialize(*_servicesLocator, 1, GalleryType::Market);
-    _purchaseAreaSubscriptions +=
-        WhenTrue(area->IsPurchased(), [this, area = area.Get()] { OnCashBoxPurchased(*area); });
+    _purchaseAreaDisposables += WhenTrue(area->IsPurchased(), [this, area = area.Get()] { OnCashBoxPurchased(*area); });
   }
   _galleryUpgradesManager = New<GalleryUpgradesManager>(PROGRESS_ID, _config->UpgradesConfig, *_currencyStorage,
                                                         *_conditionsController, *_playerProgressProfile);
   _staffUpgradeZone->Initialize(*_galleryUpgradesManager, _config->UpgradesConfig);
-  _openPopupZoneSubscription =
+  _openPopupZoneDisposable =
       GalleryUpgradesPopup::ShowOn(_staffUpgradeZone->RxOpenPopup(), *this, *_galleryUpgradesManager,
                                    *_upgradesPopupLoader, *_upgradeElementViewProvider);
   for (auto& view : _upgradesParticlesViews) view->Initialize(*_galleryUpgradesManager);
@@ -75,11 +74,11 @@ void MarketGallery::OnCashBoxPurchased(MarketCashboxPurchaseArea& area) {
 void MarketGallery::Dispose() {
   _visitorsStrategy->Dispose();
   _lifecycleToken.Cancel();
-  _purchaseAreaSubscriptions.Clear();
+  _purchaseAreaDisposables.Clear();
   for (auto& area : _marketCashBoxes) area->Dispose();
   _storages.clear();
   _staffUpgradeZone->Dispose();
-  _openPopupZoneSubscription.Dispose();
+  _openPopupZoneDisposable.Dispose();
   if (!_galleryUpgradesManager) return;  // never initialized
   _galleryUpgradesManager->Dispose();
   _aiManager->Dispose();

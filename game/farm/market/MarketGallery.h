@@ -86,8 +86,8 @@ class MarketGallery : public BaseGallery, public IVisitorManipulator {
   Ref<GalleryUpgradesManager> _galleryUpgradesManager;
   Ref<MarketWorkerAiManager> _aiManager;
   CancellationSource _lifecycleToken;
-  Subscriptions _purchaseAreaSubscriptions;
-  Subscription _openPopupZoneSubscription;
+  Subscriptions _purchaseAreaDisposables;
+  Subscription _openPopupZoneDisposable;
 };
 
 }  // namespace Tidewell

@@ -24,7 +24,7 @@ void PurchasableObjectBlockersHelper::WaitForBlockersToComplete(const Purchasabl
   Stream<Unit> news = _progressProfile->RxBoughtObjects.Added().AsStream().Select(toUnit);
   if (const auto* condition = model.BlockerByCondition.get())
     news = news.Merge(_conditionsController->ObserveCondition(*condition).AsStream().Select(toUnit));
-  _subscriptions +=
+  _lifecycleDisposables +=
       news.Where([this, &model](Unit) { return !IsObjectBlocked(model); }).First().Subscribe([callback](Unit) {
         callback();
       });

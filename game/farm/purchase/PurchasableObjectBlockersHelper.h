@@ -15,7 +15,7 @@ class PurchasableObjectBlockersHelper : public Object, public IDisposable {
     _conditionsController = &conditionsController;
   }
   // Drops pending callbacks without calling them.
-  void Dispose() override { _subscriptions.Dispose(); }
+  void Dispose() override { _lifecycleDisposables.Dispose(); }
 
   bool IsObjectBlockedByPurchases(const PurchasableObjectConfigModel& model) const;
   bool IsObjectBlockedByCondition(const PurchasableObjectConfigModel& model) const;
@@ -28,7 +28,7 @@ class PurchasableObjectBlockersHelper : public Object, public IDisposable {
  private:
   PlayerProgressProfile* _progressProfile = nullptr;
   GameConditionsController* _conditionsController = nullptr;
-  Subscriptions _subscriptions;
+  Subscriptions _lifecycleDisposables;
 };
 
 }  // namespace Tidewell

@@ -17,7 +17,7 @@ void GalleryStaffManager::Initialize(const GalleryUpgradesManager& galleryUpgrad
 void GalleryStaffManager::Dispose() {
   _spawnToken.Cancel();
   for (WorkerCharacter* worker : _spawnedWorkers) worker->Dispose();
-  _progressSubscriptions.Clear();
+  _progressDisposable.Clear();
 }
 
 void GalleryStaffManager::SubscribeToProgress() {
@@ -25,13 +25,13 @@ void GalleryStaffManager::SubscribeToProgress() {
     return _galleryUpgradesManager->TryGetRxProgressValueFor(type);
   };
   if (const auto* level = levelOf(GalleryUpgradeType::WorkersCount))
-    _progressSubscriptions += level->Subscribe([this](int now) { SpawnWorker(now); });
+    _progressDisposable += level->Subscribe([this](int now) { SpawnWorker(now); });
   if (const auto* level = levelOf(GalleryUpgradeType::WorkersCapacity))
-    _progressSubscriptions += level->SubscribeToChanges([this](int now) { UpgradeCapacity(now); });
+    _progressDisposable += level->SubscribeToChanges([this](int now) { UpgradeCapacity(now); });
   if (const auto* level = levelOf(GalleryUpgradeType::WorkersSpeed))
-    _progressSubscriptions += level->SubscribeToChanges([this](int now) { UpgradeSpeed(now); });
+    _progressDisposable += level->SubscribeToChanges([this](int now) { UpgradeSpeed(now); });
   if (const auto* level = levelOf(GalleryUpgradeType::HotelHomesWorkerDurationCleaning))
-    _progressSubscriptions += level->SubscribeToChanges([this](int) {
+    _progressDisposable += level->SubscribeToChanges([this](int) {
       for (WorkerCharacter* worker : _spawnedWorkers) worker->PlayUpgradeParticles();
     });
 }

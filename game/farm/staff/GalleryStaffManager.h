@@ -47,7 +47,7 @@ class GalleryStaffManager : public Component, public IDisposable {
   WorkerCharacter::Factory* _workersFactory = nullptr;
   const GalleryUpgradesManager* _galleryUpgradesManager = nullptr;
   BaseWorkerAiManager* _workersAiManager = nullptr;
-  Subscriptions _progressSubscriptions;
+  Subscriptions _progressDisposable;
   CancellationSource _spawnToken;
 };
 

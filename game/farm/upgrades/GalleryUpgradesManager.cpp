@@ -34,17 +34,18 @@ GalleryUpgradesManager::GalleryUpgradesManager(std::string galleryId, const IGal
   for (const GalleryUpgradeType type : _galleryUpgradeTypes) {
     _runtimeData[type];
     if (const auto* level = FindProgress(type))
-      _subscriptions += level->Subscribe([this, type](int) { UpdateHasUpgrade(type); });
+      _lifecycleDisposables += level->Subscribe([this, type](int) { UpdateHasUpgrade(type); });
     AttachCondition(type);
   }
-  _subscriptions += _currencyStorage.RxCurrencyValueChanged().Subscribe([this](const ResourceChangeInfo& change) {
-    if (change.Type() != ConsumableCurrencyTypes::Money) return;
-    for (const GalleryUpgradeType type : _galleryUpgradeTypes) UpdateHasUpgrade(type);
-  });
+  _lifecycleDisposables +=
+      _currencyStorage.RxCurrencyValueChanged().Subscribe([this](const ResourceChangeInfo& change) {
+        if (change.Type() != ConsumableCurrencyTypes::Money) return;
+        for (const GalleryUpgradeType type : _galleryUpgradeTypes) UpdateHasUpgrade(type);
+      });
 }
 
 void GalleryUpgradesManager::Dispose() {
-  _subscriptions.Dispose();
+  _lifecycleDisposables.Dispose();
   _runtimeData.Clear();
 }
 

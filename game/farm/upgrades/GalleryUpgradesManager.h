@@ -66,7 +66,7 @@ class GalleryUpgradesManager : public Object, public IDisposable {
   std::vector<GalleryUpgradeType> _galleryUpgradeTypes;
   OrderedMap<GalleryUpgradeType, GalleryUpgradeRuntimeData> _runtimeData;
   Signal _conditionChanged;
-  Subscriptions _subscriptions;
+  Subscriptions _lifecycleDisposables;
 };
 
 }  // namespace Tidewell

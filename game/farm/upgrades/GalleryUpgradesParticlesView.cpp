@@ -13,11 +13,11 @@ void GalleryUpgradesParticlesView::DescribeFields(FieldList<GalleryUpgradesParti
 
 void GalleryUpgradesParticlesView::Initialize(const GalleryUpgradesManager& upgradesManager) {
   _galleryUpgradesManager = &upgradesManager;
-  _subscriptions.Clear();
+  _lifecycleDisposables.Clear();
   for (const GalleryUpgradeType type : GetUpgradeTypes()) {
     const Property<int>* level = upgradesManager.TryGetRxProgressValueFor(type);
     if (!level) continue;
-    _subscriptions += level->SubscribeToChanges([this](int) {
+    _lifecycleDisposables += level->SubscribeToChanges([this](int) {
       _upgradesParticleSystem->Owner().SetActive(true);
       _upgradesParticleSystem->Play();
       if (WorldBlur::Amount() > 0 && !std::exchange(_isReplayPending, true)) StartTask(ReplayWhenVisible());
@@ -31,7 +31,7 @@ Task<> GalleryUpgradesParticlesView::ReplayWhenVisible() {
   _upgradesParticleSystem->Play();
 }
 
-void GalleryUpgradesParticlesView::Dispose() { _subscriptions.Clear(); }
+void GalleryUpgradesParticlesView::Dispose() { _lifecycleDisposables.Clear(); }
 
 std::vector<GalleryUpgradeType> GalleryUpgradesParticlesView::GetUpgradeTypes() const {
   return GalleryUpgradeTypeExtensions::GetGalleryUpgradeTypes(_galleryUpgradesManager->GalleryUpgradeTypes());

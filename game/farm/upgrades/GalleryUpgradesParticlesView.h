@@ -27,7 +27,7 @@ class GalleryUpgradesParticlesView : public Component, public IDisposable {
 
   Link<Particles> _upgradesParticleSystem;
   bool _isReplayPending = false;
-  Subscriptions _subscriptions;
+  Subscriptions _lifecycleDisposables;
 };
 
 }  // namespace Tidewell

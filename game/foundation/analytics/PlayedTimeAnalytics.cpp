@@ -22,7 +22,7 @@ void PlayedTimeAnalytics::Construct(AnalyticsService& analyticsService, PlayedTi
 void PlayedTimeAnalytics::Begin() {
   if (_isInitialized || _analyticsProfile->IsRetentionEventSend) return;
   _isInitialized = true;
-  WaitForEventTime(_lifecycleCts).Forget();
+  WaitForEventTime(_disposable).Forget();
 }
 
 Task<> PlayedTimeAnalytics::WaitForEventTime(CancellationToken token) {

@@ -21,7 +21,7 @@ class PlayedTimeAnalytics : public Object, public IBeginable, public IDisposable
                  GameAnalyticsProfile& analyticsProfile, ApplicationConfig& applicationConfig,
                  CommonProfile& commonProfile);
   void Begin() override;
-  void Dispose() override { _lifecycleCts.Cancel(); }
+  void Dispose() override { _disposable.Cancel(); }
 
  private:
   Task<> WaitForEventTime(CancellationToken token);
@@ -33,7 +33,7 @@ class PlayedTimeAnalytics : public Object, public IBeginable, public IDisposable
   PlayedTimeProvider* _playedTimeProvider = nullptr;
   ApplicationConfig* _applicationConfig = nullptr;
   CommonProfile* _commonProfile = nullptr;
-  CancellationSource _lifecycleCts;
+  CancellationSource _disposable;
   bool _isInitialized = false;
 };
 

@@ -20,10 +20,10 @@ void ProfilesMediator::Save() {
 
 void ProfilesMediator::TryStartTimer() {
   if (std::exchange(_isTimerStarted, true)) return;
-  _updateSubscription = FrameLoop::Get().EveryUpdate.Subscribe([this] { Update(); });
+  _updateDisposable = FrameLoop::Get().EveryUpdate.Subscribe([this] { Update(); });
 }
 
-void ProfilesMediator::Dispose() { _updateSubscription.Dispose(); }
+void ProfilesMediator::Dispose() { _updateDisposable.Dispose(); }
 
 void ProfilesMediator::Update() {
   _timer += Time::Delta();

@@ -24,7 +24,7 @@ class ProfilesMediator : public Object, public IDisposable {
 
   ApplicationConfig* _applicationConfig = nullptr;
   ProfileSaverService* _profileSaverService = nullptr;
-  Subscription _updateSubscription;
+  Subscription _updateDisposable;
   float _timer = 0;
   bool _isTimerStarted = false;
 };

@@ -27,11 +27,11 @@ Subscription InGameTimer::StartTimer(float seconds, Completed onTimerCompleted) 
 }
 
 void InGameTimer::Initialize() {
-  _updateSubscription = FrameLoop::Get().EveryUpdate.Subscribe([this] { CustomUpdate(); });
+  _updateDisposable = FrameLoop::Get().EveryUpdate.Subscribe([this] { CustomUpdate(); });
 }
 
 void InGameTimer::Dispose() {
-  _updateSubscription.Dispose();
+  _updateDisposable.Dispose();
   for (auto& model : _timers) model->IsRemoved = true;
   _timers.clear();
 }

@@ -31,7 +31,7 @@ class InGameTimer : public Object, public IInitializable, public IDisposable {
   void CustomUpdate();
 
   std::vector<std::shared_ptr<TimerModel>> _timers;
-  Subscription _updateSubscription;
+  Subscription _updateDisposable;
 };
 
 }  // namespace Tidewell

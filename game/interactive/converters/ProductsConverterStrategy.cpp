@@ -36,13 +36,13 @@ void ProductsConverterStrategy::Initialize(
 
 void ProductsConverterStrategy::Dispose() {
   _zoneSubscriptions.Dispose();
-  _lifecycleCts.Cancel();
+  _lifeCycleCts.Cancel();
   _isConversionInProcess = false;
   _isConversionInProcess.Dispose();
 }
 
 Task<> ProductsConverterStrategy::TryStartConversionAsync() {
-  const CancellationToken token = _lifecycleCts.Token();
+  const CancellationToken token = _lifeCycleCts.Token();
   if (!_recipe || token.IsCancelled() || _isConversionInProcess) co_return;
   if (!CanMakeConversion()) co_return;
   _isConversionInProcess = true;

@@ -55,7 +55,7 @@ class ProductsConverterStrategy : public Object, public IDisposable {
   IRequireProductIndicatorView* _requireProductIndicatorView = nullptr;
   glm::vec3 _productFlyOrigin{0};
   std::function<bool()> _startConversionCondition;
-  CancellationSource _lifecycleCts;
+  CancellationSource _lifeCycleCts;
   Property<bool> _isConversionInProcess;
   Subscriptions _zoneSubscriptions;
 };

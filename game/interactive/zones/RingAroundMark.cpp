@@ -3,6 +3,7 @@
 #include "engine/physics/Physics.h"
 #include "engine/world/World.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
+#include "game/interactive/objects/CurrencyStack.h"
 
 namespace Tidewell {
 
@@ -14,7 +15,8 @@ void RingAroundMark::Update() {
   std::optional<Footprint> mark;
   float nearest = std::numeric_limits<float>::max();
   for (const Collider* collider : World::Current().GetPhysics().InCircle(place, SearchRadius)) {
-    if (!collider->Owner().Get<CancellablePlayerTrigger>()) continue;
+    const SceneObject& owner = collider->Owner();
+    if (!owner.Get<CancellablePlayerTrigger>() && !owner.Get<CurrencyStack>()) continue;
     const Footprint print = collider->GetFootprint();
     glm::vec2 away;
     const float distance = print.Distance({place.x, place.z}, away);

@@ -58,12 +58,11 @@ void BaseActivityArrowPanel::LateUpdate() {
 
 void ActivityArrow::Initialize(const Property<glm::vec3>& targetPosition, ActivityTypes type) {
   InitializeInternal(targetPosition, type);
-  _positionSubscription =
-      targetPosition.SubscribeToChanges([this](glm::vec3 position) { SetTargetPosition(position); });
+  _positionDiposable = targetPosition.SubscribeToChanges([this](glm::vec3 position) { SetTargetPosition(position); });
 }
 
 void ActivityArrow::DeInitialize() {
-  _positionSubscription.Dispose();
+  _positionDiposable.Dispose();
   BaseActivityArrowPanel::DeInitialize();
 }
 
@@ -78,7 +77,7 @@ void ActivityArrowWithTimer::DescribeFields(FieldList<ActivityArrowWithTimer>& f
 void ActivityArrowWithTimer::Initialize(glm::vec3 targetPosition, ActivityTypes type,
                                         const Subject<std::string>& timerObservable) {
   InitializeInternal(targetPosition, type);
-  _timerSubscription = timerObservable.Subscribe([this](const std::string& text) { OnTimerUpdated(text); });
+  _timerDisposable = timerObservable.Subscribe([this](const std::string& text) { OnTimerUpdated(text); });
 }
 
 void ActivityArrowWithTimer::OnTurned(glm::vec2 direction) {
@@ -88,7 +87,7 @@ void ActivityArrowWithTimer::OnTurned(glm::vec2 direction) {
 void ActivityArrowWithTimer::OnTimerUpdated(const std::string& text) { _timerText->SetText(text); }
 
 void ActivityArrowWithTimer::DeInitialize() {
-  _timerSubscription.Dispose();
+  _timerDisposable.Dispose();
   BaseActivityArrowPanel::DeInitialize();
 }
 

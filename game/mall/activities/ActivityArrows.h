@@ -59,7 +59,7 @@ class ActivityArrow : public BaseActivityArrowPanel {
   void DeInitialize() override;
 
  private:
-  Subscription _positionSubscription;
+  Subscription _positionDiposable;
 };
 
 class ActivityArrowWithTimer : public BaseActivityArrowPanel {
@@ -78,7 +78,7 @@ class ActivityArrowWithTimer : public BaseActivityArrowPanel {
 
   Link<Label> _timerText;
   glm::vec2 _timerDistance{0};
-  Subscription _timerSubscription;
+  Subscription _timerDisposable;
 };
 
 }  // namespace Tidewell

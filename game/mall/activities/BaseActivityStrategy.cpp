@@ -39,7 +39,7 @@ Task<BaseActivityStrategy::Result> BaseActivityStrategy::LoadActivity() {
 }
 
 void BaseActivityStrategy::Dispose() {
-  _lifecycleCts.Cancel();
+  _lifeCycleCts.Cancel();
   _triggerActivityPoint = nullptr;
   HideArrow();
 }

@@ -60,7 +60,7 @@ class BaseActivityStrategy : public Object, public IConcreteActivityStrategy {
   CurrencyStorage& Currencies() const { return *_currencyStorage; }
   AudioService& Audio() const { return *_audioService; }
   // Cancelled by Dispose.
-  CancellationToken LifeToken() const { return _lifecycleCts; }
+  CancellationToken LifeToken() const { return _lifeCycleCts; }
   void SetTriggerActivityPoint(SceneObject* point) { _triggerActivityPoint = point; }
 
   // ---- the arrow
@@ -106,7 +106,7 @@ class BaseActivityStrategy : public Object, public IConcreteActivityStrategy {
   Ref<IReadOnlyCondition> _condition;
   Weak<SceneObject> _triggerActivityPoint;
   Weak<BaseActivityArrowPanel> _arrow;
-  CancellationSource _lifecycleCts;
+  CancellationSource _lifeCycleCts;
 };
 
 }  // namespace Tidewell

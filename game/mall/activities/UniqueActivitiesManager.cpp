@@ -46,8 +46,8 @@ void UniqueActivitiesManager::Dispose() {
   _isDisposed = true;
   _obsActivitySuccessfullyCompleted.Dispose();
   for (const auto& strategy : std::exchange(_activityStrategies, {})) strategy->Dispose();
-  _anyActivityAvailabilitySubscriptions.Dispose();
-  _timerSubscription.Dispose();
+  _anyActivityAvailabilityDisposable.Dispose();
+  _timerDisposable.Dispose();
 }
 
 IConcreteActivityStrategy* UniqueActivitiesManager::TryGetActiveActivityStrategy() const {
@@ -69,16 +69,16 @@ bool UniqueActivitiesManager::IsAnyActivityPossible() const {
 
 void UniqueActivitiesManager::WaitForAnyActivity() {
   for (const auto& strategy : _activityStrategies) {
-    _anyActivityAvailabilitySubscriptions += WhenTrue(strategy->IsActivityPossible(), [this] {
-      _anyActivityAvailabilitySubscriptions.Clear();
+    _anyActivityAvailabilityDisposable += WhenTrue(strategy->IsActivityPossible(), [this] {
+      _anyActivityAvailabilityDisposable.Clear();
       StartActivity();
     });
   }
 }
 
 void UniqueActivitiesManager::StartActivityAfter(float seconds) {
-  _timerSubscription = _inGameTimer->StartTimer(seconds, [this] {
-    _timerSubscription.Dispose();
+  _timerDisposable = _inGameTimer->StartTimer(seconds, [this] {
+    _timerDisposable.Dispose();
     StartActivity();
   });
 }

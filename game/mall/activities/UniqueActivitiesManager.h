@@ -36,8 +36,8 @@ class UniqueActivitiesManager : public Object, public IBeginable, public IDispos
 
   std::vector<Ref<IConcreteActivityStrategy>> _activityStrategies;
   Subject<ActivityTypes> _obsActivitySuccessfullyCompleted;
-  Subscriptions _anyActivityAvailabilitySubscriptions;
-  Subscription _timerSubscription;
+  Subscriptions _anyActivityAvailabilityDisposable;
+  Subscription _timerDisposable;
   bool _hasReportedMissingWeights = false;
   bool _isDisposed = false;
 };

@@ -49,7 +49,7 @@ void VipClientBubble::InitializeAndShow(const VipTaskProgress& taskProgress, Vip
                                         const Subject<std::string>& timerText, const ProductsConfig& productsConfig) {
   if (std::exchange(_initialized, true)) return;
   Owner().SetActive(true);
-  _timerSubscription = timerText.Subscribe([this](const std::string& text) { _timerText->SetText(text); });
+  _timerDisposable = timerText.Subscribe([this](const std::string& text) { _timerText->SetText(text); });
   for (const auto& line : taskProgress) AddOrderLine(*line, productsConfig);
   AddRewardLine(_crystalImage, rewardInfo.CrystalsCount);
   AddRewardLine(_goldImage, rewardInfo.GoldCount);
@@ -58,10 +58,10 @@ void VipClientBubble::InitializeAndShow(const VipTaskProgress& taskProgress, Vip
 
 void VipClientBubble::DisposeAndHide() {
   if (!std::exchange(_initialized, false)) return;
-  _subscriptions.Clear();
+  _subscribeDisposable.Clear();
   for (const auto& item : std::exchange(_orderInstances, {})) item->Destroy();
   for (const auto& item : std::exchange(_rewardInstances, {})) item->Destroy();
-  _timerSubscription.Dispose();
+  _timerDisposable.Dispose();
   if (IsAlive()) Owner().SetActive(false);
 }
 
@@ -70,7 +70,7 @@ void VipClientBubble::AddOrderLine(const VipOrderLine& line, const ProductsConfi
   if (!item) return;
   const ProductInfo* product = productsConfig.TryGetProductInfoById(line.ProductId);
   item->Initialize(product ? product->Icon : "", std::to_string(line.Needed - line.Collected));
-  _subscriptions += line.Collected.SubscribeToChanges([item, needed = line.Needed](int collected) {
+  _subscribeDisposable += line.Collected.SubscribeToChanges([item, needed = line.Needed](int collected) {
     item->UpdateAmount(std::to_string(needed - collected));
     if (collected == needed) item->MarkDone();
   });

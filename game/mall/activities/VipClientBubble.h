@@ -73,8 +73,8 @@ class VipClientBubble : public Component {
   Container* _container = nullptr;
   std::vector<Ref<VipBubbleItem>> _orderInstances;
   std::vector<Ref<VipBubbleItem>> _rewardInstances;
-  Subscriptions _subscriptions;
-  Subscription _timerSubscription;
+  Subscriptions _subscribeDisposable;
+  Subscription _timerDisposable;
   bool _initialized = false;
 };
 

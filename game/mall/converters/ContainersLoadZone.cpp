@@ -14,14 +14,14 @@ void ContainersLoadZone::Initialize(IShopObjectParent& parent, const std::string
   _productsConfig = &parent.ProductsConfig();
   for (auto& [orderId, container] : _loadContainers) {
     container->Initialize(parent, progressId + "_load_" + orderId);
-    _containerFilledSubscriptions += container->ProductFilled().Subscribe([this] { _itemLoaded.Send(); });
+    _containerFilledDisposables += container->ProductFilled().Subscribe([this] { _itemLoaded.Send(); });
   }
 }
 
 void ContainersLoadZone::Dispose() {
   for (auto& mapping : _loadContainers)
     if (mapping.container) mapping.container->Dispose();
-  _containerFilledSubscriptions.Clear();
+  _containerFilledDisposables.Clear();
 }
 
 std::vector<BaseProductContainer*> ContainersLoadZone::LoadContainers() const {

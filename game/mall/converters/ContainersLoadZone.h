@@ -48,7 +48,7 @@ class ContainersLoadZone : public Component, public IProductsConverterLoadZone, 
   Container* _container = nullptr;
   const ProductsConfig* _productsConfig = nullptr;
   std::map<std::string, std::vector<Ref<SceneObject>>> _withdrawnProductsBuffer;
-  Subscriptions _containerFilledSubscriptions;
+  Subscriptions _containerFilledDisposables;
   Signal _itemLoaded;
 };
 

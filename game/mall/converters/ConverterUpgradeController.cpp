@@ -46,10 +46,9 @@ void DefaultProductConverterUpgradeController::Initialize() {
   }
   _upgradeProgress = saved.Find(_progressId);
   RepairProgress();
-  _resourceSubscription =
-      _currencyStorage->RxCurrencyValueChanged().Subscribe([this](const ResourceChangeInfo& change) {
-        if (change.Type() == CurrencyType()) UpdateUpgradeAvailability();
-      });
+  _resourceDisposable = _currencyStorage->RxCurrencyValueChanged().Subscribe([this](const ResourceChangeInfo& change) {
+    if (change.Type() == CurrencyType()) UpdateUpgradeAvailability();
+  });
   UpdateUpgradeStateInfo();
 }
 
@@ -72,7 +71,7 @@ void DefaultProductConverterUpgradeController::RepairProgress() {
 }
 
 void DefaultProductConverterUpgradeController::Dispose() {
-  _resourceSubscription.Dispose();
+  _resourceDisposable.Dispose();
   _canUpgrade.Dispose();
   _converterUpgraded.Dispose();
 }

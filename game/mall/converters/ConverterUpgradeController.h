@@ -92,7 +92,7 @@ class DefaultProductConverterUpgradeController : public Object, public IDisposab
   ProductsConverterUpgradeState _state;
   Property<bool> _canUpgrade;
   Subject<bool> _converterUpgraded;
-  Subscription _resourceSubscription;
+  Subscription _resourceDisposable;
 };
 
 // Adds the requirements on the level of the table's manager. While the first range waits for a manager, CanUpgrade

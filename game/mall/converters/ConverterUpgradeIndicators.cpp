@@ -15,7 +15,7 @@ void ProductsConverterUpgradeIndicatorView::DescribeFields(FieldList<ProductsCon
 
 void ProductsConverterUpgradeIndicatorView::Initialize(DefaultProductConverterUpgradeController& controller) {
   _upgradeController = &controller;
-  _canUpgradeSubscription = controller.CanUpgrade().Subscribe([this](bool) { UpdateView(); });
+  _canUpgradeDisposable = controller.CanUpgrade().Subscribe([this](bool) { UpdateView(); });
 }
 
 void ProductsConverterUpgradeIndicatorView::SetForceHide(bool forceHide) {
@@ -24,7 +24,7 @@ void ProductsConverterUpgradeIndicatorView::SetForceHide(bool forceHide) {
 }
 
 void ProductsConverterUpgradeIndicatorView::Dispose() {
-  _canUpgradeSubscription.Dispose();
+  _canUpgradeDisposable.Dispose();
   _upgradeController = nullptr;
 }
 

@@ -27,7 +27,7 @@ class ProductsConverterUpgradeIndicatorView : public Component, public IDisposab
   std::string _defaultLevelNotification;
   std::string _keyLevelNotification;
   const DefaultProductConverterUpgradeController* _upgradeController = nullptr;
-  Subscription _canUpgradeSubscription;
+  Subscription _canUpgradeDisposable;
   bool _forceHide = false;
 };
 

@@ -165,7 +165,7 @@ void FuelConverter::InitializeInternal(const std::string& orderId, const std::st
   _loadZone->Initialize(progressId + "_load", shopObjectParent.ProgressProfile(),
                         _upgradeController->State().CurrentCapacityLimit, GetRecipeMoneyCount());
   if (const auto* condition = _stockConfig->TryGetFuelConverterUpgradeAreaCondition(orderId))
-    _conditionSubscription =
+    _conditionDisposable =
         WhenTrue(_conditionsController->ObserveCondition(*condition), [this] { ShowUpgradeZone(true); });
   else
     ShowUpgradeZone(true);
@@ -177,24 +177,24 @@ void FuelConverter::InitializeInternal(const std::string& orderId, const std::st
 void FuelConverter::DisposeInternal() {
   if (_upgradeIndicatorView) _upgradeIndicatorView->Dispose();
   if (_upgradeController) _upgradeController->Dispose();
-  _timerSubscription.Dispose();
+  _timerDisposable.Dispose();
   if (_outcomeZone) _outcomeZone->Dispose();
   if (_loadZone) _loadZone->Dispose();
-  _conditionSubscription.Dispose();
+  _conditionDisposable.Dispose();
   OnConversionProcessStateChanged(false);
 }
 
 void FuelConverter::PlayProductionAnimation(TimeSpan targetTime, CancellationToken token) {
   const auto seconds = static_cast<float>(targetTime.TotalSeconds());
   if (token.IsCancelled() || seconds <= 0) return;
-  _timerSubscription = _gameTimer->StartTimer(
+  _timerDisposable = _gameTimer->StartTimer(
       seconds, [] {}, [this, seconds](float left) { _progressWidget->SetCooldownTimerProgress(1 - left / seconds); });
   _animator->SetTrigger(_animationStartProductionParam);
 }
 
 void FuelConverter::PlayCooldownEffect() {
   // The timer may have one update left, which would fill the bar again.
-  _timerSubscription.Dispose();
+  _timerDisposable.Dispose();
   _progressWidget->SetCooldownTimerProgress(0);
   _animator->SetTrigger(_animationFinishProductionParam);
   _fuelVfx->SetActive(false);

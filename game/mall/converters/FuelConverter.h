@@ -142,8 +142,8 @@ class FuelConverter : public BaseConverterObject, public IProductsConverterAnima
   AudioService* _audioService = nullptr;
   const WorldToUIConverter* _worldToUIConverter = nullptr;
   Ref<DefaultProductConverterUpgradeController> _upgradeController;
-  Subscription _conditionSubscription;
-  Subscription _timerSubscription;
+  Subscription _conditionDisposable;
+  Subscription _timerDisposable;
   Subscription _humWatcher;
   std::optional<ScopedSound<GameSounds>> _hum;
 };

@@ -21,9 +21,9 @@ namespace Tidewell {
 
 void BaseMallBarButtonController::InitializeInternal() {
   UpdateUnlockedState(false);
-  _subscriptions += WhenTrue(UnlockSource(), [this] {
+  _lifeCycleDisposable += WhenTrue(UnlockSource(), [this] {
     UpdateUnlockedState(true);
-    _subscriptions += TrackNotification();
+    _lifeCycleDisposable += TrackNotification();
   });
 }
 

@@ -28,9 +28,9 @@ class BaseMallBarButtonController : public BottomBarButtonController {
 
  private:
   void InitializeInternal() final;
-  void DeInitializeInternal() final { _subscriptions.Clear(); }
+  void DeInitializeInternal() final { _lifeCycleDisposable.Clear(); }
 
-  Subscriptions _subscriptions;
+  Subscriptions _lifeCycleDisposable;
 };
 
 // Opens the store. Its dot shows that something free waits there.

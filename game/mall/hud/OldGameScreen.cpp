@@ -70,7 +70,7 @@ void OldGameScreen::Initialize() {
   _playerExpProgressBar->Initialize();
   InitializeRxExpressions();
   // The screen closes only after the module's last save, too late for the products that are still flying back.
-  _lifecycleCts = CancellationSource(_moduleLifetime, {});
+  _lifeCycleCts = CancellationSource(_moduleLifetime, {});
 }
 
 void OldGameScreen::DeInitialize() {
@@ -81,7 +81,7 @@ void OldGameScreen::DeInitialize() {
   _goldAmountDisplay->Dispose();
   _metaCurrencyAmountDisplay->Dispose();
   _playerExpProgressBar->Dispose();
-  _lifecycleCts.Cancel();
+  _lifeCycleCts.Cancel();
 }
 
 void OldGameScreen::StartBuffTimer(BuffType buffType, const Subject<std::string>& timer) {
@@ -144,7 +144,7 @@ void OldGameScreen::PulseReturnProductsButton() {
 }
 
 void OldGameScreen::OnReturnProductsButtonClicked() {
-  _lazyPlayerInstanceProvider->PlayerInstance()->PutBackProducts(_lifecycleCts);
+  _lazyPlayerInstanceProvider->PlayerInstance()->PutBackProducts(_lifeCycleCts);
 }
 
 }  // namespace Tidewell

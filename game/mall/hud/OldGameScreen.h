@@ -101,7 +101,7 @@ class OldGameScreen : public Panel, public INonBlockingPanel {
   CurrencyShowMeManager* _showMeManager = nullptr;
   ICameraStateProvider* _cameraStateProvider = nullptr;
   CancellationToken _moduleLifetime;
-  CancellationSource _lifecycleCts;
+  CancellationSource _lifeCycleCts;
   Tween _returnProductsPulse;
 };
 

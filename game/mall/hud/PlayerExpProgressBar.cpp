@@ -64,7 +64,7 @@ void PlayerExpProgressBar::Construct(ILazyPlayerInstanceProvider& lazyPlayerInst
 }
 
 void PlayerExpProgressBar::Initialize() {
-  _lifecycleCts = CancellationSource();
+  _lifeCycleCts = CancellationSource();
   _shown = _arrived = _playerExpInfoProvider->GetCurrentExpInfo();
   UpdateProgressBarView(_shown);
   _pointsFlyAnimation->Initialize(*_cameraStateProvider, *_vibrationBridge);
@@ -78,7 +78,7 @@ void PlayerExpProgressBar::Initialize() {
 void PlayerExpProgressBar::Dispose() {
   _pointsFlyAnimation->Dispose();
   _subscriptions.Clear();
-  _lifecycleCts.Cancel();
+  _lifeCycleCts.Cancel();
 }
 
 Task<> PlayerExpProgressBar::OnLevelsScreenButtonClicked() {
@@ -106,9 +106,9 @@ void PlayerExpProgressBar::OnPlayerExpChanged(const PlayerExpChangedInfo& info) 
 
 void PlayerExpProgressBar::AnimateProgressBarView(const PlayerExpChangedInfo& info) {
   // Gains can arrive out of order: one without a free label arrives at once, and one made off screen waits.
-  if (_lifecycleCts.IsCancelled() || !IsAhead(info, _arrived)) return;
+  if (_lifeCycleCts.IsCancelled() || !IsAhead(info, _arrived)) return;
   _arrived = info;
-  if (!_isAnimating) StartTask(AnimateArrivedPoints(_lifecycleCts.Token()));
+  if (!_isAnimating) StartTask(AnimateArrivedPoints(_lifeCycleCts.Token()));
 }
 
 // One animation at a time, or a gain that arrives during a level-up would be overwritten by it.

@@ -73,7 +73,7 @@ class PlayerExpProgressBar : public Component {
   PlayerExpChangedInfo _arrived;  // the newest gain whose points have reached the bar
   bool _isAnimating = false;
   Tween _punch;
-  CancellationSource _lifecycleCts;
+  CancellationSource _lifeCycleCts;
   Subscriptions _subscriptions;
 };
 

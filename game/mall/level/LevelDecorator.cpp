@@ -99,7 +99,7 @@ void LevelDecorator::Dispose() {
     if (zone) zone->Dispose();
   _createdZones.Clear();
   if (_level) _level->Dispose();
-  _entrancePurchasedSubscription.Dispose();
+  _entrancePurchasedDisposable.Dispose();
 }
 
 std::vector<Shop*> LevelDecorator::Shops() const {
@@ -140,7 +140,7 @@ void LevelDecorator::SetUpEntrance() {
   area.Initialize(isUnlocked, "None_EntranceZone");
   area.SetInitialPrice(_mallEntranceSettings->MallEntranceUnlockCost);
   if (isUnlocked) return;
-  _entrancePurchasedSubscription = WhenTrue(area.IsPurchased(), [this] { OnEntrancePurchased(); });
+  _entrancePurchasedDisposable = WhenTrue(area.IsPurchased(), [this] { OnEntrancePurchased(); });
 }
 
 void LevelDecorator::OnEntrancePurchased() {

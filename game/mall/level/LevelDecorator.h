@@ -73,7 +73,7 @@ class LevelDecorator : public Object, public IBeginable, public IDisposable {
   Weak<Level> _level;
   ReactiveList<Weak<MallZone>> _createdZones;
   Signal _entranceUnlocked;
-  Subscription _entrancePurchasedSubscription;
+  Subscription _entrancePurchasedDisposable;
 };
 
 }  // namespace Mall

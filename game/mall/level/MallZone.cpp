@@ -100,7 +100,7 @@ void MallZone::InitializeStands() {
 void MallZone::InitializeStocks() {
   if (!_stockPurchaseArea) return;
   _stockPurchaseArea->Initialize(*_shopsParent, OldMallConfigsProviderService::CurrentMallStockType());
-  _subscriptions += WhenTrue(_stockPurchaseArea->IsPurchased(), [this] {
+  _lifecycleCompositeDisposable += WhenTrue(_stockPurchaseArea->IsPurchased(), [this] {
     if (_closedStockViewRoot) _closedStockViewRoot->SetActive(false);
   });
 }
@@ -112,14 +112,14 @@ void MallZone::Dispose() {
   }
   for (const ShopZoneModel& zoneModel : _purchaseZones)
     if (zoneModel.Zone) DisposeBuyZone(zoneModel);
-  _buyZonesSubscription.clear();
+  _buyZonesDisposables.clear();
   for (const auto& [id, shop] : _createdShops)
     if (shop) shop->Dispose();
   _createdShops.Clear();
   for (const auto& stand : _stands)
     if (stand) stand->Dispose();
   _stands.clear();
-  _subscriptions.Dispose();
+  _lifecycleCompositeDisposable.Dispose();
 }
 
 // ---- plots
@@ -138,7 +138,7 @@ void MallZone::WaitForPurchase(const ShopZoneModel& zoneModel) {
   OldShopPurchaseZone& zone = *zoneModel.Zone;
   zone.Initialize();
   _zonesStateController->RegisterActiveZone(zone);
-  _buyZonesSubscription[zone.ZoneId()] =
+  _buyZonesDisposables[zone.ZoneId()] =
       zone.RxShopBought().Subscribe([this, id = zone.ZoneId()] { StartTask(TryBuyAndPlaceShop(id)); });
   const int* remainingPrice = _progressProfile->ShopPurchaseProgress.Find(zone.ProgressId());
   if (!zoneModel.PaidView || !remainingPrice || *remainingPrice > 0) return;
@@ -241,7 +241,7 @@ Shop* MallZone::CreateShop(const ShopZoneModel& zoneModel, ShopTypes type, bool 
 // A restored shop is completed from the start if it is recorded as such, and must not be recorded again.
 void MallZone::WatchCompletion(Shop& shop) {
   if (_progressProfile->FullyUpgradedShops.Contains(shop.Type())) return;
-  _subscriptions += WhenTrue(shop.IsCompleted(), [this, &shop] { ShopCompleted(shop); });
+  _lifecycleCompositeDisposable += WhenTrue(shop.IsCompleted(), [this, &shop] { ShopCompleted(shop); });
 }
 
 void MallZone::ShopCompleted(Shop& shop) {

@@ -119,8 +119,8 @@ class MallZone : public Component, public IDisposable {
   AnalyticsService* _analyticsService = nullptr;
   NoIntersectingScreensTracker* _screens = nullptr;
   ReactiveMap<BuyShopZoneId, Weak<Shop>> _createdShops;
-  std::map<BuyShopZoneId, Subscription> _buyZonesSubscription;
-  Subscriptions _subscriptions;
+  std::map<BuyShopZoneId, Subscription> _buyZonesDisposables;
+  Subscriptions _lifecycleCompositeDisposable;
   bool _isChoosingShop = false;
 };
 

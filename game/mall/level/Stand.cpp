@@ -39,7 +39,7 @@ void Stand::Initialize(std::string standType, const std::string& uniqueId) {
   _standType = std::move(standType);
   _detectZone->Initialize();
   _incomeModifier->SubscribeToChanges(
-      ConsumableCurrencyTypes::Money, [this] { UpdateIncomeModifier(); }, _subscriptions);
+      ConsumableCurrencyTypes::Money, [this] { UpdateIncomeModifier(); }, _rxDisposables);
   UpdateIncomeModifier();
   _moneyStack->Initialize(uniqueId, "Buy baloons");
   StartTask(ServeVisitors(_interactionToken.Token()));
@@ -47,7 +47,7 @@ void Stand::Initialize(std::string standType, const std::string& uniqueId) {
 
 void Stand::Dispose() {
   _interactionToken.Cancel();
-  _subscriptions.Dispose();
+  _rxDisposables.Dispose();
   if (_moneyStack) _moneyStack->Dispose();
 }
 
@@ -103,7 +103,7 @@ void StandPurchaseArea::Initialize() {
 
 void StandPurchaseArea::Dispose() {
   if (!std::exchange(_initialized, false)) return;
-  _conditionSubscription.Dispose();
+  _conditionDisposable.Dispose();
   if (_stand) _stand->Dispose();
 }
 
@@ -114,7 +114,7 @@ void StandPurchaseArea::TryLoadFromSaves() {
   if (isBought) return UpdatePurchaseState(true);
   const BaseStaticConditionData* condition = _standsConfig->GetConditionByStandId(_standId);
   if (!condition) return;
-  _conditionSubscription =
+  _conditionDisposable =
       WhenTrue(_conditionsController->ObserveCondition(*condition), [this] { ActivatePurchasing(); });
 }
 

@@ -50,7 +50,7 @@ class Stand : public Component, public IDisposable {
   const ProductsConfig* _productsConfig = nullptr;
   std::string _standType;
   CancellationSource _interactionToken;
-  Subscriptions _subscriptions;
+  Subscriptions _rxDisposables;
 };
 
 // Sells a stand once its condition is met, and starts it when it is bought or restored.
@@ -97,7 +97,7 @@ class StandPurchaseArea : public OldBasePurchaseArea {
   AnalyticsService* _analyticsService = nullptr;
   CommonProfile* _commonProfile = nullptr;
   Property<bool> _isPurchased;
-  Subscription _conditionSubscription;
+  Subscription _conditionDisposable;
   bool _initialized = false;
 };
 

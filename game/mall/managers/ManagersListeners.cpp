@@ -53,16 +53,17 @@ void ShopManagersListener::Begin() {
   _canShowStorageButton = _cardsStorage->GetCountAllManagerCards() > 0;
   const auto& zones = _levelDecorator->RxCreatedZones();
   for (const auto& zone : zones) WatchZone(*zone);
-  _subscriptions += zones.Added().Subscribe([this](const auto& added) { WatchZone(*added.Item); });
+  _lifeCycleDisposable += zones.Added().Subscribe([this](const auto& added) { WatchZone(*added.Item); });
   CheckCardsCount();
-  _subscriptions += _cardsStorage->RxManagerCardsChanged().Subscribe([this] { CheckCardsCount(); });
+  _lifeCycleDisposable += _cardsStorage->RxManagerCardsChanged().Subscribe([this] { CheckCardsCount(); });
 }
 
 void ShopManagersListener::WatchZone(MallZone& zone) {
   for (const auto& [id, shop] : zone.ActiveShops()) AddManagerOf(*shop);
-  _subscriptions += zone.ActiveShops().Added().Subscribe([this](const auto& added) { AddManagerOf(*added.Value); });
+  _lifeCycleDisposable +=
+      zone.ActiveShops().Added().Subscribe([this](const auto& added) { AddManagerOf(*added.Value); });
   if (const StockPurchaseArea* area = zone.StockPurchaseArea()) {
-    _subscriptions += WhenTrue(area->IsPurchased(), [this, area] {
+    _lifeCycleDisposable += WhenTrue(area->IsPurchased(), [this, area] {
       _rxShopManagersFromOpenShops.Add(&area->StockInstance()->StockManager());
     });
   }
@@ -88,20 +89,21 @@ void PackingTableManagersListener::Begin() {
   for (const auto& zone : _levelDecorator->RxCreatedZones()) {
     const StockPurchaseArea* area = zone->StockPurchaseArea();
     if (!area) continue;
-    _stockPurchaseSubscription = WhenTrue(area->IsPurchased(), [this, area] { WatchTables(*area->StockInstance()); });
+    _waitStockPurchasedDisposable =
+        WhenTrue(area->IsPurchased(), [this, area] { WatchTables(*area->StockInstance()); });
     return;
   }
 }
 
 void PackingTableManagersListener::Dispose() {
-  _stockPurchaseSubscription.Dispose();
-  _tableInitializedSubscriptions.Dispose();
+  _waitStockPurchasedDisposable.Dispose();
+  _waitAvailableAllPackageTableManagers.Dispose();
 }
 
 void PackingTableManagersListener::WatchTables(const Stock& stock) {
   for (const auto& model : stock.PackingTables()) {
     const PackingTableConverter* table = &model.StockTable();
-    _tableInitializedSubscriptions += WhenTrue(table->RxIsInitialized(), [this, table] {
+    _waitAvailableAllPackageTableManagers += WhenTrue(table->RxIsInitialized(), [this, table] {
       _rxAvailablePackingTableManagers.Add(table->PackingTableManager());
     });
   }

@@ -32,7 +32,7 @@ class ShopManagersListener : public Object, public IShopManagersStateListener, p
   void Construct(CommonManagersUpgradesConfig& managersConfig, Mall::LevelDecorator& levelDecorator,
                  ManagerCardsStorage& cardsStorage);
   void Begin() override;
-  void Dispose() override { _subscriptions.Dispose(); }
+  void Dispose() override { _lifeCycleDisposable.Dispose(); }
 
   const ReactiveList<ShopManager*>& RxShopManagersFromOpenShops() const override {
     return _rxShopManagersFromOpenShops;
@@ -48,7 +48,7 @@ class ShopManagersListener : public Object, public IShopManagersStateListener, p
   const ManagerCardsStorage* _cardsStorage = nullptr;
   const Mall::LevelDecorator* _levelDecorator = nullptr;
   const CommonManagersUpgradesConfig* _managersConfig = nullptr;
-  Subscriptions _subscriptions;
+  Subscriptions _lifeCycleDisposable;
   ReactiveList<ShopManager*> _rxShopManagersFromOpenShops;
   Property<bool> _canShowStorageButton;
 };
@@ -70,9 +70,9 @@ class PackingTableManagersListener : public Object, public IBeginable, public ID
   void WatchTables(const Stock& stock);
 
   const Mall::LevelDecorator* _levelDecorator = nullptr;
-  Subscriptions _tableInitializedSubscriptions;
+  Subscriptions _waitAvailableAllPackageTableManagers;
   ReactiveList<PackingTableManager*> _rxAvailablePackingTableManagers;
-  Subscription _stockPurchaseSubscription;
+  Subscription _waitStockPurchasedDisposable;
 };
 
 }  // namespace Tidewell

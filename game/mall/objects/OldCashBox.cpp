@@ -61,14 +61,14 @@ void OldCashBox::Initialize(IShopObjectParent& shopObjectParent, const std::stri
   });
   _triggerSubscriptions += _playerTrigger->PlayerExitedTrigger().Subscribe([this] { _playerCharacter = nullptr; });
   if (_automatePurchaseArea)
-    _automatePurchaseSubscription = WhenTrue(_automatePurchaseArea->IsPurchased(), [this] { SetAutomated(true); });
+    _automatePurchaseDisposable = WhenTrue(_automatePurchaseArea->IsPurchased(), [this] { SetAutomated(true); });
 }
 
 void OldCashBox::Dispose() {
   if (!std::exchange(_initialized, false)) return;
   BaseShopObject::Dispose();
   _triggerSubscriptions.Clear();
-  _automatePurchaseSubscription.Dispose();
+  _automatePurchaseDisposable.Dispose();
   if (_moneyStack) _moneyStack->Dispose();
 }
 

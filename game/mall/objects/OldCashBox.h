@@ -83,7 +83,7 @@ class OldCashBox : public BaseShopObject {
   bool _isAutomated = false;
   bool _initialized = false;
   Subscriptions _triggerSubscriptions;
-  Subscription _automatePurchaseSubscription;
+  Subscription _automatePurchaseDisposable;
   Decimal _productsCostModifier = 1;
 };
 

@@ -86,7 +86,7 @@ void BuyShopPopup::DeInitialize() {
     preview->SetActive(false);
     preview->Destroy();
   }
-  _buttonsSubscriptions.Clear();
+  _buttonsDisposables.Clear();
   PopupOf::DeInitialize();
 }
 
@@ -110,8 +110,8 @@ void BuyShopPopup::Offer(ShopPreview& tile, const ShopConfigModel& shop, const S
       *_container, _shopPreviewParent.Get(), Place{_shopPreviewPosition, _shopPreviewRotation}, false);
   tile.Initialize(shop, previewModel);
   tile.ShowGoods(*_productsConfig, _zoneId);
-  _buttonsSubscriptions += tile.RxBuyClicked().Subscribe([this](const ShopConfigModel* chosen) { ChooseShop(chosen); });
-  _buttonsSubscriptions += tile.RxIsSelected().Subscribe([this, type = tile.ShopType()](bool isSelected) {
+  _buttonsDisposables += tile.RxBuyClicked().Subscribe([this](const ShopConfigModel* chosen) { ChooseShop(chosen); });
+  _buttonsDisposables += tile.RxIsSelected().Subscribe([this, type = tile.ShopType()](bool isSelected) {
     if (isSelected) ShowShopPreview(type);
   });
 }

@@ -90,7 +90,7 @@ class BuyShopPopup : public PopupOf<const ShopConfigModel*> {
   BuyShopZoneId _zoneId = BuyShopZoneId::None;
   ShopTypes _currentSelectedShopPreview = ShopTypes::None;
   std::map<ShopTypes, Weak<SceneObject>> _shopPreviewInstances;
-  Subscriptions _buttonsSubscriptions;
+  Subscriptions _buttonsDisposables;
 };
 
 }  // namespace Tidewell

@@ -40,7 +40,7 @@ void ManagerCardsStoragePopup::Construct(Container& container, OldMallConfigsPro
   _shopManagersStateListener = &shopManagersStateListener;
   _packingTableManagersListener = &packingTableManagersListener;
   _cardManagersDistributor = &cardManagersDistributor;
-  _inappShop = &inappShop;
+  _inAppShopManager = &inappShop;
 }
 
 void ManagerCardsStoragePopup::Initialize() {
@@ -48,7 +48,7 @@ void ManagerCardsStoragePopup::Initialize() {
   _goldAmountDisplay->Initialize();
   _metaCurrencyAmount->Initialize();
   _gemsAmountDisplay->Initialize([] { return glm::vec3(0); }, nullptr,
-                                 [this] { _inappShop->OpenShop(InappShopCategory::None); });
+                                 [this] { _inAppShopManager->OpenShop(InappShopCategory::None); });
   Fill(*_shopCardsRoot, _managerCardsConfig->ShopsManagerCardsData);
   Fill(*_stockCardsRoot, _managerCardsConfig->StockManagerCardsData);
   Disposers() += _managerCardsTabs->RxTabSwitched().Subscribe([this](TabType tab) {
@@ -78,7 +78,7 @@ void ManagerCardsStoragePopup::Fill(SceneObject& root, const std::vector<Manager
       continue;
     }
     spawnTile()->InitializeAvailable(*manager, *_managerCardsStorage, *_currencyStorage,
-                                     [this](InappShopCategory category) { _inappShop->OpenShop(category); });
+                                     [this](InappShopCategory category) { _inAppShopManager->OpenShop(category); });
     // The store, which opens over this popup, sells cards.
     Disposers() +=
         manager->RxChangedParametersAffectedOnUpgrade().Subscribe([this](ICardManager*) { UpdateNotifications(); });

@@ -57,7 +57,7 @@ class ManagerCardsStoragePopup : public Popup {
   const ManagerCardsConfig* _managerCardsConfig = nullptr;
   CurrencyStorage* _currencyStorage = nullptr;
   ManagerCardsStorage* _managerCardsStorage = nullptr;
-  IInappShop* _inappShop = nullptr;
+  IInappShop* _inAppShopManager = nullptr;
   CardManagersDistributor* _cardManagersDistributor = nullptr;
   IShopManagersStateListener* _shopManagersStateListener = nullptr;
   PackingTableManagersListener* _packingTableManagersListener = nullptr;

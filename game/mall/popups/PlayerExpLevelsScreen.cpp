@@ -100,7 +100,7 @@ void PlayerExpLevelsScreen::Construct(PlayerExpRewardViewModelFactory& viewModel
   _audioService = &audioService;
   _templateFactory = &templateFactory;
   _worldToUIConverter = &worldToUIConverter;
-  _inappShop = &inappShop;
+  _inAppShopManager = &inappShop;
 }
 
 void PlayerExpLevelsScreen::Initialize() {
@@ -110,7 +110,7 @@ void PlayerExpLevelsScreen::Initialize() {
   _goldAmountDisplay->Initialize();
   _metaAmountDisplay->Initialize();
   _gemsAmountDisplay->Initialize([this] { return GetGemsStartFlyPos(); }, nullptr,
-                                 [this] { _inappShop->OpenShop(InappShopCategory::None); });
+                                 [this] { _inAppShopManager->OpenShop(InappShopCategory::None); });
   Layout::RebuildNow(*_scrollRect->Content());
   ScrollToTargetItemView();
   TryUpdateCurrentAvailableRewardItemState();
@@ -118,7 +118,7 @@ void PlayerExpLevelsScreen::Initialize() {
 
 void PlayerExpLevelsScreen::DeInitialize() {
   Panel::DeInitialize();
-  _claimClickSubscription.Dispose();
+  _itemClaimClickDisposable.Dispose();
   _goldAmountDisplay->Dispose();
   _metaAmountDisplay->Dispose();
   _gemsAmountDisplay->Dispose();
@@ -159,7 +159,7 @@ void PlayerExpLevelsScreen::TryUpdateCurrentAvailableRewardItemState() {
   if (const int index = _rewardsController->AvailableRewardIndex(); index >= 0) {
     PlayerExpLevelRewardItemView& item = *_rewardItemViews.at(index);
     ShowAvailableVfx(item);
-    _claimClickSubscription = item.SetAvailableState().Subscribe([this] { OnItemClaimButtonClicked(); });
+    _itemClaimClickDisposable = item.SetAvailableState().Subscribe([this] { OnItemClaimButtonClicked(); });
     _scrollRect->ShowItem(RectOfItem(index));
   }
   UpdateProgressFill();
@@ -169,7 +169,7 @@ void PlayerExpLevelsScreen::OnItemClaimButtonClicked() {
   _audioService->PlaySound(UiSounds::TakeRewardForPlayerLevel);
   _lastClaimedItemView = _rewardItemViews.at(_rewardsController->AvailableRewardIndex().Get());
   _lastClaimedItemView->SetClaimedState();
-  _claimClickSubscription.Dispose();
+  _itemClaimClickDisposable.Dispose();
   _rewardsController->ClaimCurrentReward();
   TryUpdateCurrentAvailableRewardItemState();
   ShowClaimedVfx(*_lastClaimedItemView);

@@ -113,10 +113,10 @@ class PlayerExpLevelsScreen : public Panel {
   AudioService* _audioService = nullptr;
   Factory* _templateFactory = nullptr;
   const WorldToUIConverter* _worldToUIConverter = nullptr;
-  IInappShop* _inappShop = nullptr;
+  IInappShop* _inAppShopManager = nullptr;
   std::vector<Weak<PlayerExpLevelRewardItemView>> _rewardItemViews;
   Weak<PlayerExpLevelRewardItemView> _lastClaimedItemView;
-  Subscription _claimClickSubscription;
+  Subscription _itemClaimClickDisposable;
 };
 
 }  // namespace Tidewell

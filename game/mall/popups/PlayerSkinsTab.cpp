@@ -75,11 +75,11 @@ void PlayerSkinsTab::Construct(Container& container, PlayerSkinsConfig& config, 
 
 void PlayerSkinsTab::Initialize() {
   for (const PlayerSkinInfo& skin : _config->SkinsInfo) AddTile(skin);
-  _subscriptions +=
+  _popupLifeCycleDisposables +=
       _priceOptionsHelper->PriceOptionsAvailabilityUpdated().Subscribe([this] { UpdatePriceOptionsAvailability(); });
-  _subscriptions += _equipButton->Clicked().Subscribe([this] { EquipSelected(); });
+  _popupLifeCycleDisposables += _equipButton->Clicked().Subscribe([this] { EquipSelected(); });
   for (std::size_t index = 0; index < _priceOptionButtons.size(); ++index) {
-    _subscriptions +=
+    _popupLifeCycleDisposables +=
         _priceOptionButtons[index]->ObserveButtonClick().Subscribe([this, index] { BuySelected(index).Forget(); });
   }
   Layout::RebuildNow(*_scrollRect->Content());
@@ -92,7 +92,7 @@ void PlayerSkinsTab::AddTile(const PlayerSkinInfo& skin) {
   view->Owner().SetName(skin.Id);
   view->Initialize(skin, *_audioService, _skinsController->IsSkinUnlocked(skin.Id),
                    _skinsController->IsSkinEquipped(skin.Id));
-  _subscriptions += view->RxSelected().Subscribe([this, view] { Select(*view); });
+  _popupLifeCycleDisposables += view->RxSelected().Subscribe([this, view] { Select(*view); });
   if (view->IsEquipped()) MarkEquipped(*view);
   // The save may name an equipped skin that the configuration lacks.
   if (!_selectedSkinView) Select(*view);

@@ -64,7 +64,7 @@ class PlayerSkinsTab : public Component {
                  PriceOptionsHelper& priceOptionsHelper);
   // Call once, while the tab is active.
   void Initialize();
-  void Dispose() { _subscriptions.Clear(); }
+  void Dispose() { _popupLifeCycleDisposables.Clear(); }
 
  private:
   void AddTile(const PlayerSkinInfo& skin);
@@ -95,7 +95,7 @@ class PlayerSkinsTab : public Component {
   PriceOptionsHelper* _priceOptionsHelper = nullptr;
   Weak<SkinItemView> _selectedSkinView, _activeSkinView;
   bool _isBuying = false;  // keeps a second tap from paying twice
-  Subscriptions _subscriptions;
+  Subscriptions _popupLifeCycleDisposables;
 };
 
 }  // namespace Tidewell

@@ -52,7 +52,7 @@ void ShopManagerCardView::InitializeAvailable(ICardManager& cardManager, Manager
   _currencyStorage = &currencyStorage;
   _onClickedCallback = std::move(onClickedCallback);
   ShowCard(cardManager.ManagerCardData());
-  _updateViewSubscription =
+  _updateViewDisposable =
       cardManager.RxChangedParametersAffectedOnUpgrade().Subscribe([this](ICardManager*) { UpdateView(); });
   UpdateView();
 }

@@ -36,7 +36,7 @@ class ShopManagerCardView : public Component, public IClickHandler {
   // For a card whose shop is not built: dimmed, and not clickable.
   void InitializeNotAvailable(const ManagerCardData& managerCardData);
   void UpdateView();
-  void Dispose() { _updateViewSubscription.Dispose(); }
+  void Dispose() { _updateViewDisposable.Dispose(); }
 
   void Destroyed() override { Dispose(); }
   void PointerClicked(const PointerEvent& event) override;
@@ -83,7 +83,7 @@ class ShopManagerCardView : public Component, public IClickHandler {
   ManagerCardsStorage* _managerCardsStorage = nullptr;
   CurrencyStorage* _currencyStorage = nullptr;
   OnClicked _onClickedCallback;
-  Subscription _updateViewSubscription;
+  Subscription _updateViewDisposable;
   std::optional<float> _defaultAlphaCardCanvasGroupValue;
   bool _isPartOfStock = false;
 };

@@ -44,7 +44,7 @@ void BaseStaffPopup::Initialize(StaffManagementUpgrader& staffManagementUpgrader
   ConfigureElement(*_capacity, StaffUpgradeType::Capacity, staffManagementUpgrader.RxHasUpgradeCapacity());
   ConfigureElement(*_employ, StaffUpgradeType::Employee, staffManagementUpgrader.RxHasUpgradeEmployee());
   // A manager level can unlock a row that is not affordable, which none of the row's own streams reports.
-  _elementsSubscriptions += shopManager.RxChangedParametersAffectedOnUpgrade().Subscribe([this](ICardManager*) {
+  _elementsDisposables += shopManager.RxChangedParametersAffectedOnUpgrade().Subscribe([this](ICardManager*) {
     for (auto* element : {&_speed, &_capacity, &_employ}) (*element)->UpdateView();
   });
 }
@@ -52,13 +52,13 @@ void BaseStaffPopup::Initialize(StaffManagementUpgrader& staffManagementUpgrader
 void BaseStaffPopup::ConfigureElement(StaffUpgradeElement& element, StaffUpgradeType type,
                                       const Property<bool>& hasUpgrade) {
   element.Initialize(type, *_staffManagementUpgrader, hasUpgrade, *_adsService);
-  _elementsSubscriptions += element.RxBuyClicked().Subscribe([this, &element, type](bool isAds) {
+  _elementsDisposables += element.RxBuyClicked().Subscribe([this, &element, type](bool isAds) {
     BuyUpgradeAsync(isAds, Ref<StaffUpgradeElement>(&element), type).Forget();
   });
 }
 
 void BaseStaffPopup::DeInitialize() {
-  _elementsSubscriptions.Clear();
+  _elementsDisposables.Clear();
   _shopManagerView->Dispose();
   for (auto* element : {&_speed, &_capacity, &_employ}) (*element)->Dispose();
   Popup::DeInitialize();

@@ -57,7 +57,7 @@ class BaseStaffPopup : public Popup {
   Ref<UpgradePayment> _payment;
   Ref<StaffManagementUpgrader> _staffManagementUpgrader;
   ShopTypes _shopType = ShopTypes::None;
-  Subscriptions _elementsSubscriptions;
+  Subscriptions _elementsDisposables;
 };
 
 // A shop's staff. Saves after each upgrade.

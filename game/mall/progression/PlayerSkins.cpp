@@ -39,13 +39,13 @@ void PlayerSkinsController::Initialize() {
 void PlayerSkinsController::Begin() {
   const auto* condition = _config->ShowSkinsCondition.get();
   if (!condition) return _canShowSkinsButton.Set(true);
-  _conditionSubscription =
+  _conditionDisposable =
       WhenTrue(_conditionsController->ObserveCondition(*condition), [this] { _canShowSkinsButton = true; });
 }
 
 void PlayerSkinsController::Dispose() {
   _canShowSkinsButton.Dispose();
-  _conditionSubscription.Dispose();
+  _conditionDisposable.Dispose();
 }
 
 bool PlayerSkinsController::IsSkinUnlocked(const std::string& skinId) const {

@@ -82,7 +82,7 @@ class PlayerSkinsController : public Object,
   AnalyticsService* _analyticsService = nullptr;
   std::map<std::string, int> _levelIndexBySkinId;
   Property<bool> _canShowSkinsButton;
-  Subscription _conditionSubscription;
+  Subscription _conditionDisposable;
 };
 
 // Gives the player character the model of the equipped skin, from its injection until it is destroyed. An equipped skin

@@ -16,13 +16,13 @@ void PriceOptionsHelper::Construct(CurrencyStorage& currencyStorage, AdsService&
 void PriceOptionsHelper::Initialize() {
   _resourceSubscription =
       _currencyStorage->RxCurrencyValueChanged().Subscribe([this] { _priceOptionsAvailabilityUpdated.Send(); });
-  _adReadySubscription =
+  _adReadyDisposable =
       _adsService->IsRewardReady().Subscribe([this](bool) { _priceOptionsAvailabilityUpdated.Send(); });
 }
 
 void PriceOptionsHelper::Dispose() {
   _resourceSubscription.Dispose();
-  _adReadySubscription.Dispose();
+  _adReadyDisposable.Dispose();
   _priceOptionsAvailabilityUpdated.Dispose();
   _lifeCycleTokenSrc.Cancel();
 }

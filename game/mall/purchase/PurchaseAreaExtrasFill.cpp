@@ -82,7 +82,7 @@ void PurchaseAreaExtrasFillManager::Begin() {
 void PurchaseAreaExtrasFillManager::Dispose() {
   _isConditionCompleted = false;
   _conditionSubscription.Dispose();
-  _subscriptions.Clear();
+  _popupDisposables.Clear();
   _lifecycleCts.Cancel();
 }
 
@@ -99,7 +99,7 @@ void PurchaseAreaExtrasFillManager::TryShowFillWithExtrasBubble(glm::vec3 areaPo
 void PurchaseAreaExtrasFillManager::TryHideFillWithExtrasBubble() {
   _offer.Cancel();
   _onExtrasFillSucceed = nullptr;
-  _subscriptions.Clear();
+  _popupDisposables.Clear();
   if (Panel* popup = _popupLoader->GetPanel()) popup->Hide();
 }
 
@@ -120,11 +120,13 @@ Task<> PurchaseAreaExtrasFillManager::ShowBubble(glm::vec3 position, Cancellatio
   popup->Show();
 
   const Weak<PurchaseAreaFillWithExtrasPopup> shown(popup);
-  _subscriptions.Clear();
-  _subscriptions += _currencyStorage->RxCurrencyValueChanged().Subscribe([=, this](const ResourceChangeInfo& change) {
-    if (shown && change.Type() == ConsumableCurrencyTypes::Crystals) shown->UpdateEnoughCrystals(HasEnoughCrystals());
-  });
-  _subscriptions += _adsService->IsRewardReady().SubscribeToChanges([shown](bool isReady) {
+  _popupDisposables.Clear();
+  _popupDisposables +=
+      _currencyStorage->RxCurrencyValueChanged().Subscribe([=, this](const ResourceChangeInfo& change) {
+        if (shown && change.Type() == ConsumableCurrencyTypes::Crystals)
+          shown->UpdateEnoughCrystals(HasEnoughCrystals());
+      });
+  _popupDisposables += _adsService->IsRewardReady().SubscribeToChanges([shown](bool isReady) {
     if (shown) shown->UpdateAdsAvailability(isReady);
   });
 }

@@ -83,7 +83,7 @@ class PurchaseAreaExtrasFillManager : public Object, public IBeginable, public I
 
   CancellationSource _lifecycleCts;
   CancellationSource _offer;
-  Subscriptions _subscriptions;
+  Subscriptions _popupDisposables;
   Subscription _conditionSubscription;
   bool _isConditionCompleted = false;
   int _crystalsCost = 0;

@@ -143,7 +143,7 @@ void Shop::Initialize(const MallShopsConfig& shopsConfig, glm::vec3 enterPositio
   DisableAllEnvironmentZones();
   InitializeInfiniteSources();
   SetShopElementsProgress();
-  _subscriptions +=
+  _lifecycleDisposables +=
       _isCompleted.Subscribe([this](bool isCompleted) { _shopLevelUpgradeZone->Owner().SetActive(isCompleted); });
 
   InitializeStaff();
@@ -165,7 +165,7 @@ void Shop::InitializeVisitorSpawning() {
 
 void Shop::InitializeStaff() {
   _buyStaffArea->Initialize();
-  _purchaseAreasSubscriptions += _buyStaffArea->RxOpenPopup().Subscribe([this] { StartShopTask(ShowStaffPopup()); });
+  _purchaseAreasDisposable += _buyStaffArea->RxOpenPopup().Subscribe([this] { StartShopTask(ShowStaffPopup()); });
   _workersAiManager = New<ShopWorkersAiManager>(*this);
   _staffManager->Initialize(_progressProfile->StaffProgress[_type],
                             Require(_staffUpgradesConfig->GetStaffConfigModelByShopType(_type), "staff", _type),
@@ -175,7 +175,7 @@ void Shop::InitializeStaff() {
 void Shop::InitializeUpgraders() {
   _shopManager = _container->Get<Tidewell::ShopManager::Factory>().CreateOrGetExisting(_type);
   const ManagerCardData& card = Require(_shopManager.Get(), "manager", _type).ManagerCardData();
-  _subscriptions += _shopManager->RxCurrentLevel().SubscribeToChanges([this](int) { UpdateShopIncomeBuff(); });
+  _lifecycleDisposables += _shopManager->RxCurrentLevel().SubscribeToChanges([this](int) { UpdateShopIncomeBuff(); });
 
   _staffManagementUpgrader = New<StaffManagementUpgrader>(
       _container->Get<CurrencyStorage>(), _container->Get<GameConditionsController>(), *_staffUpgradesConfig,
@@ -183,23 +183,23 @@ void Shop::InitializeUpgraders() {
   _staffUpgradeIndicatorView->Initialize(*_shopManager, *_staffManagementUpgrader);
 
   _upgradeController = _container->Get<ShopLevelUpgrader::Factory>().Create(_type, card, _shopZoneId);
-  _subscriptions += _upgradeController->ShopUpgraded().Subscribe(
+  _lifecycleDisposables += _upgradeController->ShopUpgraded().Subscribe(
       [this](bool isNewRangeReached) { OnShopUpgraded(isNewRangeReached); });
   _upgradeIndicatorController->Initialize(*_upgradeController);
 
   _incomeModifier->SubscribeToChanges(
-      ConsumableCurrencyTypes::Money, [this] { UpdateShopIncomeBuff(); }, _subscriptions);
+      ConsumableCurrencyTypes::Money, [this] { UpdateShopIncomeBuff(); }, _lifecycleDisposables);
 
   _shopLevelUpgradeZone->Initialize();
-  _purchaseAreasSubscriptions +=
+  _purchaseAreasDisposable +=
       _shopLevelUpgradeZone->RxOpenPopup().Subscribe([this] { StartShopTask(ShowShopLevelUpgradePopup()); });
 }
 
 void Shop::Dispose() {
   DisposeExisting(_buyStaffArea, _shopLevelUpgradeZone);
-  _subscriptions.Dispose();
+  _lifecycleDisposables.Dispose();
   _lifecycleCts.Cancel();
-  _purchaseAreasSubscriptions.Dispose();
+  _purchaseAreasDisposable.Dispose();
   DisposeExisting(_workersAiManager, _staffManager, _staffManagementUpgrader);
   _shopObjectBought.Dispose();
   DisposeExisting(_upgradeIndicatorController, _upgradeController, _staffUpgradeIndicatorView, _spawnVisitorsStrategy);

@@ -335,8 +335,8 @@ class Shop : public Component,
   ShopVisitors _visitors;
   ShopVisitors _visitorsMovingToExit;
   ReusableCompletionSourceFacade _blockerInteractWithCashbox{true};
-  Subscriptions _purchaseAreasSubscriptions;
-  Subscriptions _subscriptions;
+  Subscriptions _purchaseAreasDisposable;
+  Subscriptions _lifecycleDisposables;
   CancellationSource _lifecycleCts;
 };
 

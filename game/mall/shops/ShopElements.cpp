@@ -202,7 +202,7 @@ void Shop::OpenPurchaseArea(ShopElementType type, const PurchasableElement& elem
   OldPurchaseArea& area = *element.PurchaseArea;
   area.Initialize(false, GetShopElementId(_type, type, element.OrderId));
   area.SetInitialPrice(Round::Truncate(price));
-  _purchaseAreasSubscriptions += WhenTrue(area.IsPurchased(), [=, this] { OnElementPurchased(type, element); });
+  _purchaseAreasDisposable += WhenTrue(area.IsPurchased(), [=, this] { OnElementPurchased(type, element); });
 }
 
 void Shop::TryActivateProductSources() {

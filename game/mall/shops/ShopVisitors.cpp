@@ -23,9 +23,9 @@ int DrawProductsAmount(const std::vector<ShopProductsAmountModel>& amounts) {
 
 Task<> Shop::InitializeVisitorsLogic(bool isBought) {
   co_await NextFrame();  // lets a subclass finish its Initialize
-  _subscriptions += VisitorsQueue.Removed().Subscribe([this] { AdvanceQueue(); });
-  _subscriptions += _visitors.Removed().Subscribe([this] { SpawnVisitors(); });
-  _subscriptions += _visitors.Added().Subscribe([this](const auto& added) { OnVisitorSpawned(added.Item); });
+  _lifecycleDisposables += VisitorsQueue.Removed().Subscribe([this] { AdvanceQueue(); });
+  _lifecycleDisposables += _visitors.Removed().Subscribe([this] { SpawnVisitors(); });
+  _lifecycleDisposables += _visitors.Added().Subscribe([this](const auto& added) { OnVisitorSpawned(added.Item); });
   UpdateMaxVisitorsCount();
   if (isBought)
     SpawnVisitors();

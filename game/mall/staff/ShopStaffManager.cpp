@@ -27,16 +27,15 @@ void ShopStaffManager::Dispose() {
   _spawnToken.Cancel();
   for (auto& worker : _spawnedWorkers)
     if (worker->IsAlive()) worker->Dispose();
-  _progressSubscriptions.Dispose();
+  _progressDisposable.Dispose();
 }
 
 Task<> ShopStaffManager::SubscribeToProgress(CancellationToken token) {
   co_await NextFrame(token);
-  _progressSubscriptions += _progressModel->EmployeeProgress.Subscribe(
+  _progressDisposable += _progressModel->EmployeeProgress.Subscribe(
       [this](int count) { StartTask(SpawnWorker(count, _spawnToken.Renew())); });
-  _progressSubscriptions += _progressModel->SpeedProgress.SubscribeToChanges([this](int level) { SetSpeed(level); });
-  _progressSubscriptions +=
-      _progressModel->CapacityProgress.SubscribeToChanges([this](int level) { SetCapacity(level); });
+  _progressDisposable += _progressModel->SpeedProgress.SubscribeToChanges([this](int level) { SetSpeed(level); });
+  _progressDisposable += _progressModel->CapacityProgress.SubscribeToChanges([this](int level) { SetCapacity(level); });
 }
 
 Task<> ShopStaffManager::SpawnWorker(int count, CancellationToken token) {

@@ -58,7 +58,7 @@ class ShopStaffManager : public Component, public IDisposable {
   const StaffProgressModel* _progressModel = nullptr;
   const StaffConfigModel* _configModel = nullptr;
   Ref<IWorkersAiManager> _workersAiManager;
-  Subscriptions _progressSubscriptions;
+  Subscriptions _progressDisposable;
   CancellationSource _spawnToken;
 };
 

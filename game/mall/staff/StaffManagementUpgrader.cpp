@@ -23,16 +23,17 @@ StaffManagementUpgrader::StaffManagementUpgrader(CurrencyStorage& currencyStorag
       _speed{StaffUpgradeType::Speed, SPEED_STAT_NAME, staffProgressModel.SpeedProgress},
       _capacity{StaffUpgradeType::Capacity, CAPACITY_STAT_NAME, staffProgressModel.CapacityProgress},
       _employee{StaffUpgradeType::Employee, EMPLIYEE_STAT_NAME, staffProgressModel.EmployeeProgress} {
-  for (Stat* stat : Stats()) _subscriptions += stat->Level.Subscribe([this, stat](int) { UpdateHasUpgrade(*stat); });
+  for (Stat* stat : Stats())
+    _lifeCycleDisposable += stat->Level.Subscribe([this, stat](int) { UpdateHasUpgrade(*stat); });
   for (Stat* stat : Stats()) UpdateCondition(*stat);
-  _subscriptions += currencyStorage.RxCurrencyValueChanged().Subscribe([this](const ResourceChangeInfo& change) {
+  _lifeCycleDisposable += currencyStorage.RxCurrencyValueChanged().Subscribe([this](const ResourceChangeInfo& change) {
     if (change.Type() != ConsumableCurrencyTypes::Money) return;
     for (Stat* stat : Stats()) UpdateHasUpgrade(*stat);
   });
 }
 
 void StaffManagementUpgrader::Dispose() {
-  _subscriptions.Dispose();
+  _lifeCycleDisposable.Dispose();
   for (Stat* stat : Stats()) stat->ConditionCompleted.Dispose();
 }
 

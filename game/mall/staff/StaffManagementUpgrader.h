@@ -70,7 +70,7 @@ class StaffManagementUpgrader : public Object, public IDisposable {
   const IStaffUpgradesConfigData& _staffUpgradesConfig;
   GameConditionsController& _gameConditionsController;
   Stat _speed, _capacity, _employee;
-  Subscriptions _subscriptions;
+  Subscriptions _lifeCycleDisposable;
 };
 
 }  // namespace Tidewell

@@ -31,12 +31,12 @@ void StaffUpgradeIndicatorView::DescribeFields(FieldList<StaffUpgradeIndicatorVi
 void StaffUpgradeIndicatorView::Initialize(ShopManager& shopManager, StaffManagementUpgrader& staffManagementUpgrader) {
   _shopManager = &shopManager;
   _staffManagementUpgrader = &staffManagementUpgrader;
-  _subscriptions += shopManager.RxChangedParametersAffectedOnUpgrade().Subscribe(
+  _lifeCycleDisposable += shopManager.RxChangedParametersAffectedOnUpgrade().Subscribe(
       [this](ICardManager*) { ShowManagerOnChangedParametersAffectedOnUpgrade(); });
   for (const auto* flag :
        {&staffManagementUpgrader.RxHasUpgradeSpeed(), &staffManagementUpgrader.RxHasUpgradeCapacity(),
         &staffManagementUpgrader.RxHasUpgradeEmployee()})
-    _subscriptions += flag->SubscribeToChanges([this](bool) { TryChangeStateShopManagerUpgradeIndication(); });
+    _lifeCycleDisposable += flag->SubscribeToChanges([this](bool) { TryChangeStateShopManagerUpgradeIndication(); });
 }
 
 void StaffUpgradeIndicatorView::ForceHideNotification(bool isForceHide) {

@@ -27,7 +27,7 @@ class StaffUpgradeIndicatorView : public Component, public IDisposable {
 
   // Both must stay alive until Dispose.
   void Initialize(ShopManager& shopManager, StaffManagementUpgrader& staffManagementUpgrader);
-  void Dispose() override { _subscriptions.Dispose(); }
+  void Dispose() override { _lifeCycleDisposable.Dispose(); }
   // Keeps the bubble hidden until it is called with false.
   void ForceHideNotification(bool isForceHide);
 
@@ -50,7 +50,7 @@ class StaffUpgradeIndicatorView : public Component, public IDisposable {
   glm::vec3 _shopManagerCharacterLocalePosition{0};
 
   Container* _container = nullptr;
-  Subscriptions _subscriptions;
+  Subscriptions _lifeCycleDisposable;
   ShopManager* _shopManager = nullptr;
   StaffManagementUpgrader* _staffManagementUpgrader = nullptr;
   bool _isForceHideNotification = false;

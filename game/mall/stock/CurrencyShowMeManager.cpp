@@ -73,7 +73,7 @@ class MetaCurrencyShowMeStrategy : public BaseShowMeCurrencyStrategy {
   Weak<MallZone> _vfxMallZone;
   Weak<const GateOrderController> _stockGate;
   std::string _tipText;
-  Subscriptions _subscriptions;
+  Subscriptions _subscribesDisposable;
 };
 
 void MetaCurrencyShowMeStrategy::Initialize() {
@@ -88,7 +88,7 @@ void MetaCurrencyShowMeStrategy::Initialize() {
 void MetaCurrencyShowMeStrategy::Dispose() {
   _showPosition.reset();
   _tipText.clear();
-  _subscriptions.Clear();
+  _subscribesDisposable.Clear();
 }
 
 void MetaCurrencyShowMeStrategy::SetState(StockStateType state) {
@@ -110,7 +110,7 @@ void MetaCurrencyShowMeStrategy::PointAtUnlockingPlot() {
     _vfxMallZone = zone;
     break;
   }
-  _subscriptions +=
+  _subscribesDisposable +=
       WhenTrue(_conditionsController->ObserveCondition(_stockConfig->ConditionData), [this] { PointAtPurchaseArea(); });
 }
 
@@ -119,7 +119,7 @@ void MetaCurrencyShowMeStrategy::PointAtPurchaseArea() {
   StockPurchaseArea* area = FindPurchaseArea();
   if (!area) return _showPosition.reset();
   _showPosition = area->AreaIndicator().Position();
-  _subscriptions += WhenTrue(area->IsPurchased(), [this] { PointAtFirstGate(); });
+  _subscribesDisposable += WhenTrue(area->IsPurchased(), [this] { PointAtFirstGate(); });
 }
 
 void MetaCurrencyShowMeStrategy::PointAtFirstGate() {
@@ -179,12 +179,12 @@ void CurrencyShowMeManager::Begin() {
 
 void CurrencyShowMeManager::Dispose() {
   for (const auto& strategy : _strategies) strategy->Dispose();
-  _lifecycleCts.Cancel();
+  _lifeCycleCts.Cancel();
 }
 
 Task<> CurrencyShowMeManager::Show(ConsumableCurrencyTypes type) {
   for (const auto& strategy : _strategies) {
-    if (strategy->Type() == type) return strategy->Show(_lifecycleCts);
+    if (strategy->Type() == type) return strategy->Show(_lifeCycleCts);
   }
   CoreLogger::LogError("CurrencyShowMeManager", "Type " + EnumName(type) + " not presented in collection");
   return {};

@@ -29,7 +29,7 @@ class CurrencyShowMeManager : public Object, public IBeginable, public IDisposab
 
  private:
   std::vector<Ref<BaseShowMeCurrencyStrategy>> _strategies;
-  CancellationSource _lifecycleCts;
+  CancellationSource _lifeCycleCts;
 };
 
 }  // namespace Tidewell

@@ -67,13 +67,13 @@ void GateOrderController::Initialize() {
   _orderBubble->Hide();
   _timerRoot->SetActive(false);
   _trigger->Owner().SetActive(false);
-  _conditionSubscription =
+  _conditionDisposable =
       WhenTrue(_conditionsController->ObserveCondition(_config->BlockCondition), [this] { InitializeOrder(); });
 }
 
 void GateOrderController::Dispose() {
-  _timerSubscription.Dispose();
-  _conditionSubscription.Dispose();
+  _timerDisposable.Dispose();
+  _conditionDisposable.Dispose();
   _playerEntered.Dispose();
   _currencyStack->Dispose();
   _lifecycleToken.Cancel();
@@ -259,7 +259,7 @@ void GateOrderController::StartCooldown(TimeSpan passed) {
   const double remaining = _config->CooldownSeconds - std::trunc(passed.TotalSeconds());
   if (remaining < 0) return StartTask(OnCooldownFinishedAsync());
   _timerRoot->SetActive(true);
-  _timerSubscription = _timer->StartTimer(
+  _timerDisposable = _timer->StartTimer(
       static_cast<float>(remaining), [this] { StartTask(OnCooldownFinishedAsync()); },
       [this](const std::string& left) { _cooldownTimerText->SetText(left); });
 }

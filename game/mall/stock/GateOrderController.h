@@ -134,8 +134,8 @@ class GateOrderController : public Component, public IDisposable, public IWorker
   bool _isOrderInProgress = false;
   int _completedOrders = 0;  // tells a waiting collection that its order is gone
   Decimal _incomeModificator = 0;
-  Subscription _timerSubscription;
-  Subscription _conditionSubscription;
+  Subscription _timerDisposable;
+  Subscription _conditionDisposable;
   Subscription _playerEntered;
 };
 

@@ -69,7 +69,7 @@ void GateOrderBubble::ConfigureOrder(const ProductsConfig& productsConfig, const
   if (!item) return;
   const ProductInfo* product = productsConfig.TryGetProductInfoById(line.ProductId);
   item->Initialize(product ? product->Icon : "", line.TargetValue - line.CurrentValue);
-  _subscriptions += line.CurrentValue.SubscribeToChanges(
+  _subscribeDisposable += line.CurrentValue.SubscribeToChanges(
       [item, target = line.TargetValue](int delivered) { item->UpdateAmount(target - delivered); });
   _orderInstances.push_back(item);
 }
@@ -86,7 +86,7 @@ void GateOrderBubble::UpdateMetaCurrencyRewardCount(int metaCurrencyRewardCount)
 
 void GateOrderBubble::DisposeAndHide() {
   if (!std::exchange(_configured, false)) return;
-  _subscriptions.Clear();
+  _subscribeDisposable.Clear();
   for (const auto& item : std::exchange(_orderInstances, {})) {
     if (item) item->Destroy();
   }

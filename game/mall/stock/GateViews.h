@@ -58,7 +58,7 @@ class GateOrderBubble : public Component {
   TemplateRef<GateBubbleItem> _itemTemplate;
   Container* _container = nullptr;
   std::vector<Weak<GateBubbleItem>> _orderInstances;
-  Subscriptions _subscriptions;
+  Subscriptions _subscribeDisposable;
   bool _configured = false;
 };
 

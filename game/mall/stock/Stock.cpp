@@ -126,9 +126,9 @@ void Stock::Initialize() {
     _tutorialCurrencyStack->Initialize("StockTutorialStack", "Tutorial", 0);
   }
 
-  _subscriptions += _stockManager->RxCurrentLevel().SubscribeToChanges([this](int) { UpdateStockIncomeBuff(); });
+  _lifeCycleDisposable += _stockManager->RxCurrentLevel().SubscribeToChanges([this](int) { UpdateStockIncomeBuff(); });
   _incomeModifier->SubscribeToChanges(
-      ConsumableCurrencyTypes::Meta, [this] { UpdateStockIncomeBuff(); }, _subscriptions);
+      ConsumableCurrencyTypes::Meta, [this] { UpdateStockIncomeBuff(); }, _lifeCycleDisposable);
   UpdateStockIncomeBuff();
 }
 
@@ -184,7 +184,7 @@ void Stock::LoadHrRoomsProgress() {
 
 void Stock::InitializeStaff() {
   _buyStaffZone->Initialize();
-  _subscriptions += _buyStaffZone->RxOpenPopup().Subscribe([this] { StartTask(ShowStaffPopup()); });
+  _lifeCycleDisposable += _buyStaffZone->RxOpenPopup().Subscribe([this] { StartTask(ShowStaffPopup()); });
   _stockWorkersAiManager = New<StockWorkersAiManager>(*this);
   _staffManager->Initialize(_stockProfile->StaffProgress, _stockConfig->StaffUpgradesConfigData.UpgradesValues(),
                             _stockWorkersAiManager);
@@ -192,8 +192,8 @@ void Stock::InitializeStaff() {
 
 void Stock::InitializeUpgrades() {
   _stockLevelUpgradeZone->Owner().SetActive(false);
-  _subscriptions += WhenTrue(_conditionsController->ObserveCondition(_stockConfig->StockUpgradeAreaConditionData),
-                             [this] { OnStockUpgradeZoneConditionCompleted(); });
+  _lifeCycleDisposable += WhenTrue(_conditionsController->ObserveCondition(_stockConfig->StockUpgradeAreaConditionData),
+                                   [this] { OnStockUpgradeZoneConditionCompleted(); });
 
   _stockManager = _container->Get<ShopManager::Factory>().CreateOrGetExisting(_type);
   if (!_stockManager) throw std::runtime_error("The warehouse has no manager card");
@@ -204,7 +204,7 @@ void Stock::InitializeUpgrades() {
   _stockStaffUpgradeIndicatorView->Initialize(*_stockManager, *_staffManagementUpgrader);
 
   _stockLevelUpgrader = _container->Get<StockLevelUpgrader::Factory>().Create(_type, card);
-  _subscriptions += _stockLevelUpgrader->StockUpgradedWithRangeReached().Subscribe(
+  _lifeCycleDisposable += _stockLevelUpgrader->StockUpgradedWithRangeReached().Subscribe(
       [this](bool isNewRangeReached) { OnStockUpgraded(isNewRangeReached); });
   _upgradeIndicatorView->Initialize(*_stockLevelUpgrader);
 }
@@ -216,13 +216,13 @@ void Stock::Dispose() {
   _stockLevelUpgradeZone->Dispose();
   _upgradeIndicatorView->Dispose();
   _stockStaffUpgradeIndicatorView->Dispose();
-  _subscriptions.Dispose();
+  _lifeCycleDisposable.Dispose();
   if (_stockLevelUpgrader) _stockLevelUpgrader->Dispose();
   _buyStaffZone->Dispose();
   _staffManager->Dispose();
   if (_staffManagementUpgrader) _staffManagementUpgrader->Dispose();
   if (_tutorialCurrencyStack) _tutorialCurrencyStack->Dispose();
-  _lifecycleCts.Cancel();
+  _lifeCycleCts.Cancel();
 }
 
 void Stock::DisposeAllStockObjects() {
@@ -308,7 +308,7 @@ bool Stock::IsBlockedByOtherObject(const ShopElementConfigModel& element) const 
 void Stock::StartConverter(BaseConverterObject& converter, ShopElementType type, const std::string& orderId,
                            bool isRestored) {
   converter.Initialize(*this, orderId, GetElementId(type, orderId));
-  converter.AnimateOnBought(isRestored, _lifecycleCts);
+  converter.AnimateOnBought(isRestored, _lifeCycleCts);
 }
 
 void Stock::InitializeTableArea(const PackingTableMappingModel& table) {
@@ -355,7 +355,7 @@ void Stock::OpenArea(ShopElementType type, const OldBasePurchasableShopElementMa
   if (area.Initialized()) return;
   area.Initialize(false, GetElementId(type, element.OrderId));
   area.SetInitialPrice(price);
-  _subscriptions += WhenTrue(area.IsPurchased(), [this, type, &element, converter] {
+  _lifeCycleDisposable += WhenTrue(area.IsPurchased(), [this, type, &element, converter] {
     OnStockObjectBought(type, element.OrderId, element.PurchaseArea(), converter);
   });
 }
@@ -365,7 +365,7 @@ void Stock::OpenPackingTable(const PackingTableMappingModel& table, int price) {
   if (area.IsInitialized()) return;
   InitializeTableArea(table);
   area.SetInitialPrice(price);
-  _subscriptions += WhenTrue(area.RxIsPurchased(), [this, &table] {
+  _lifeCycleDisposable += WhenTrue(area.RxIsPurchased(), [this, &table] {
     OnStockObjectBought(Element::PackingTable, table.OrderId, table.PurchaseArea(), &table.StockTable());
   });
 }
@@ -384,7 +384,7 @@ void Stock::OnStockObjectBought(ShopElementType type, const std::string& orderId
   if (converter) StartConverter(*converter, type, orderId, false);
   area.Dispose();
   FindBuiltIds(type)->Add(orderId);
-  _staffManager->RecalculateWorkersRote(_lifecycleCts);
+  _staffManager->RecalculateWorkersRote(_lifeCycleCts);
   _onObjectBought.Send({type, orderId});
   _analyticsService->LogEvent(ItemPurchasedEvent("Shop", "Stock", GetElementId(type, orderId), area.Owner().Position(),
                                                  _commonProfile->LevelNumber()));
@@ -422,7 +422,8 @@ void Stock::OnStockUpgraded(bool isNewRangeReached) {
 void Stock::OnStockUpgradeZoneConditionCompleted() {
   _stockLevelUpgradeZone->Initialize();
   _stockLevelUpgradeZone->Owner().SetActive(true);
-  _subscriptions += _stockLevelUpgradeZone->RxOpenPopup().Subscribe([this] { StartTask(ShowShopLevelUpgradePopup()); });
+  _lifeCycleDisposable +=
+      _stockLevelUpgradeZone->RxOpenPopup().Subscribe([this] { StartTask(ShowShopLevelUpgradePopup()); });
 }
 
 Task<> Stock::ShowShopLevelUpgradePopup() {
@@ -433,7 +434,7 @@ Task<> Stock::ShowShopLevelUpgradePopup() {
   CameraRigController& camera = _camerasSpecification->CameraController();
   camera.FocusToStockPreview(Owner().Position());
   co_await HideMarkersWhileShown(popup, Ref(&camera), Ref(&*_upgradeIndicatorView),
-                                 Ref(&*_stockStaffUpgradeIndicatorView), _lifecycleCts);
+                                 Ref(&*_stockStaffUpgradeIndicatorView), _lifeCycleCts);
 }
 
 Task<> Stock::ShowStaffPopup() {

@@ -190,8 +190,8 @@ class Stock : public Component, public IDisposable, public IShopObjectParent, pu
   Ref<StockWorkersAiManager> _stockWorkersAiManager;
   Ref<StaffManagementUpgrader> _staffManagementUpgrader;
   Subject<ShopObjectBoughtInfo> _onObjectBought;
-  Subscriptions _subscriptions;
-  CancellationSource _lifecycleCts;
+  Subscriptions _lifeCycleDisposable;
+  CancellationSource _lifeCycleCts;
 };
 
 }  // namespace Tidewell

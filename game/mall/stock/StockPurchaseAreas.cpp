@@ -42,12 +42,12 @@ void StockPurchaseArea::Initialize(SceneObject& spawnRoot, ShopTypes stockShopId
   LoadTemplateAhead(_stockPrefab.Address());  // reading it at the purchase would stall a frame
   _noActiveStatedPurchaseArea->SetActive(true);
   _activeStatedPurchaseArea->SetActive(false);
-  _subscriptions +=
+  _lifeCycleCompositeDisposable +=
       WhenTrue(_conditionsController->ObserveCondition(_stockConfig->ConditionData), [this] { ActivatePurchasing(); });
 }
 
 void StockPurchaseArea::Dispose() {
-  _subscriptions.Dispose();
+  _lifeCycleCompositeDisposable.Dispose();
   OldBasePurchaseArea::Dispose();
 }
 
@@ -103,7 +103,7 @@ void StockElementPurchaseArea::Initialize(const IConditionData& conditionData, c
   ShowOnly(*_activeConditionState);
   const Ref<IReadOnlyCondition> condition = _conditionsController->GetCondition(conditionData);
   _conditionDescription->SetText(condition->Description());
-  _subscriptions += WhenTrue(condition->IsCompleted(), [this] { ActivatePurchasing(); });
+  _lifeCycleCompositeDisposable += WhenTrue(condition->IsCompleted(), [this] { ActivatePurchasing(); });
 }
 
 void StockElementPurchaseArea::ActivatePurchasing() {
@@ -114,7 +114,7 @@ void StockElementPurchaseArea::ActivatePurchasing() {
 
 void StockElementPurchaseArea::Dispose() {
   _isInitialized = false;
-  _subscriptions.Clear();
+  _lifeCycleCompositeDisposable.Clear();
 }
 
 OrderedMap<std::string, int>& StockElementPurchaseArea::ProgressCollection() const {

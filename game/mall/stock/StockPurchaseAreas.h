@@ -58,7 +58,7 @@ class StockPurchaseArea : public OldBasePurchaseArea {
   ShopTypes _stockShopType = ShopTypes::None;
   Weak<Stock> _stockInstance;
   Property<bool> _isPurchased;
-  Subscriptions _subscriptions;
+  Subscriptions _lifeCycleCompositeDisposable;
 };
 
 // Sells one packing table. It shows its condition's description until that is completed. The warehouse calls Initialize
@@ -96,7 +96,7 @@ class StockElementPurchaseArea : public OldBasePurchaseArea {
   std::string _uniqId;
   bool _isInitialized = false;
   Property<bool> _rxIsPurchased;
-  Subscriptions _subscriptions;
+  Subscriptions _lifeCycleCompositeDisposable;
 };
 
 }  // namespace Tidewell

@@ -34,52 +34,52 @@ void MovementReminderTooltipController::Begin() {
   const auto activate = [deactivate, this] {
     StartTooltipLogic();
     if (!deactivate) return;
-    _conditionSubscriptions += WhenFirst(_gameConditionsController->ObserveCondition(*deactivate), true, [this] {
+    _conditionDisposable += WhenFirst(_gameConditionsController->ObserveCondition(*deactivate), true, [this] {
       StopTooltipLogic();
       HideMovementTooltip();
     });
   };
   if (const auto* condition = _config->ActivateConditionData.get())
-    _conditionSubscriptions += WhenFirst(_gameConditionsController->ObserveCondition(*condition), true, activate);
+    _conditionDisposable += WhenFirst(_gameConditionsController->ObserveCondition(*condition), true, activate);
   else
     activate();
 }
 
 void MovementReminderTooltipController::Dispose() {
-  _conditionSubscriptions.Dispose();
+  _conditionDisposable.Dispose();
   StopTooltipLogic();
 }
 
 void MovementReminderTooltipController::StartTooltipLogic() {
-  _openedPanelsSubscription =
+  _openedPanelsDisposable =
       _panelHelper->Panels().CountProperty().Subscribe([this](std::size_t) { OnOpenedPanelsChanged(); });
 }
 
 void MovementReminderTooltipController::StopTooltipLogic() {
-  _openedPanelsSubscription.Dispose();
-  _hideTooltipTrackerSubscription.Dispose();
-  _showTooltipTrackerSubscription.Dispose();
+  _openedPanelsDisposable.Dispose();
+  _hideTooltipTrackerDisposable.Dispose();
+  _showTooltipTrackerDisposable.Dispose();
 }
 
 void MovementReminderTooltipController::OnOpenedPanelsChanged() {
   const auto blocks = [](const Panel* panel) {
     return !dynamic_cast<const INonBlockingPanel*>(panel) && !dynamic_cast<const MovementTooltip*>(panel);
   };
-  if (std::ranges::any_of(_panelHelper->Panels(), blocks)) return _showTooltipTrackerSubscription.Dispose();
+  if (std::ranges::any_of(_panelHelper->Panels(), blocks)) return _showTooltipTrackerDisposable.Dispose();
   const PlayerCharacter* player = _lazyPlayerInstanceProvider->PlayerInstance();
-  if (_showTooltipTrackerSubscription || _movementTooltipPanelLoader->GetPanel() || !player) return;
-  _showTooltipTrackerSubscription =
+  if (_showTooltipTrackerDisposable || _movementTooltipPanelLoader->GetPanel() || !player) return;
+  _showTooltipTrackerDisposable =
       WhenFirst(player->RxIsMove().AsStream().Debounce(_config->SecondsWithNoInputToShowMovementTooltip), false,
                 [this] { ShowMovementTooltip().Forget(); });
 }
 
 Task<> MovementReminderTooltipController::ShowMovementTooltip() {
-  _showTooltipTrackerSubscription.Dispose();
+  _showTooltipTrackerDisposable.Dispose();
   const auto tooltip = co_await _movementTooltipPanelLoader->LoadPanel();
   if (!tooltip) co_return;
   tooltip->Show();
-  if (!_openedPanelsSubscription) co_return HideMovementTooltip();  // deactivated while it was loading
-  _hideTooltipTrackerSubscription =
+  if (!_openedPanelsDisposable) co_return HideMovementTooltip();  // deactivated while it was loading
+  _hideTooltipTrackerDisposable =
       WhenFirst(_lazyPlayerInstanceProvider->PlayerInstance()->RxIsMove(), true, [this] { HideMovementTooltip(); });
 }
 

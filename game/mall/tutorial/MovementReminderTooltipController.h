@@ -43,10 +43,10 @@ class MovementReminderTooltipController : public Object, public IBeginable, publ
   ILazyPlayerInstanceProvider* _lazyPlayerInstanceProvider = nullptr;
   PanelLoader<MovementTooltip>* _movementTooltipPanelLoader = nullptr;
   const MovementTooltipConfig* _config = nullptr;
-  Subscriptions _conditionSubscriptions;
-  Subscription _openedPanelsSubscription;
-  Subscription _showTooltipTrackerSubscription;
-  Subscription _hideTooltipTrackerSubscription;
+  Subscriptions _conditionDisposable;
+  Subscription _openedPanelsDisposable;
+  Subscription _showTooltipTrackerDisposable;
+  Subscription _hideTooltipTrackerDisposable;
 };
 
 }  // namespace Tidewell

@@ -27,16 +27,15 @@ void BaseLevelUpgrader::Construct(CurrencyStorage& currencyStorage, GameConditio
 
 void BaseLevelUpgrader::Start(Settings settings) {
   _settings = std::move(settings);
-  _resourceSubscription =
-      _currencyStorage->RxCurrencyValueChanged().Subscribe([this](const ResourceChangeInfo& change) {
-        if (change.Type() == _settings.Currency) UpdateUpgradeAvailability();
-      });
+  _resourceDisposable = _currencyStorage->RxCurrencyValueChanged().Subscribe([this](const ResourceChangeInfo& change) {
+    if (change.Type() == _settings.Currency) UpdateUpgradeAvailability();
+  });
   UpdateLevelsRangeStateInfo();
 }
 
 void BaseLevelUpgrader::Dispose() {
-  _resourceSubscription.Dispose();
-  _conditionSubscription.Dispose();
+  _resourceDisposable.Dispose();
+  _conditionDisposable.Dispose();
   _canUpgrade = false;  // a popup may still be open
   _canUpgrade.Dispose();
   _shopUpgraded.Dispose();
@@ -82,7 +81,7 @@ std::string BaseLevelUpgrader::WatchManagerLevel(const Range& range) {
       _conditionsController->GetCondition(ManagerLevelDynamicConditionData(_settings.ManagerCard, *range.ManagerLevel));
   if (!condition->IsCompleted()) {
     _upgradeConditionCompleted = false;
-    _conditionSubscription = WhenTrue(condition->IsCompleted(), [this] { OnUpgradeConditionCompleted(); });
+    _conditionDisposable = WhenTrue(condition->IsCompleted(), [this] { OnUpgradeConditionCompleted(); });
   }
   return condition->Description();
 }

@@ -76,8 +76,8 @@ class BaseLevelUpgrader : public Object, public IShopLevelUpgrader, public IDisp
   bool _upgradeConditionCompleted = false;
   Property<bool> _canUpgrade;
   Subject<bool> _shopUpgraded;
-  Subscription _conditionSubscription;
-  Subscription _resourceSubscription;
+  Subscription _conditionDisposable;
+  Subscription _resourceDisposable;
 };
 
 }  // namespace Tidewell

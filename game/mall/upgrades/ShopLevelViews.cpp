@@ -15,7 +15,7 @@ void ShopLevelUpgradeIndicatorView::DescribeFields(FieldList<ShopLevelUpgradeInd
 
 void ShopLevelUpgradeIndicatorView::Initialize(const IShopLevelStateProvider& provider) {
   _shopLevelStateProvider = &provider;
-  _canUpgradeSubscription = provider.CanUpgrade().Subscribe([this](bool) { Refresh(); });
+  _canUpgradeDisposable = provider.CanUpgrade().Subscribe([this](bool) { Refresh(); });
 }
 
 void ShopLevelUpgradeIndicatorView::SetForceHide(bool forceHide) {
@@ -24,7 +24,7 @@ void ShopLevelUpgradeIndicatorView::SetForceHide(bool forceHide) {
 }
 
 void ShopLevelUpgradeIndicatorView::Dispose() {
-  _canUpgradeSubscription.Dispose();
+  _canUpgradeDisposable.Dispose();
   _shopLevelStateProvider = nullptr;
 }
 

@@ -28,7 +28,7 @@ class ShopLevelUpgradeIndicatorView : public Component, public IDisposable {
   std::string _defaultLevelNotification;
   std::string _keyLevelNotification;
   const IShopLevelStateProvider* _shopLevelStateProvider = nullptr;
-  Subscription _canUpgradeSubscription;
+  Subscription _canUpgradeDisposable;
   bool _forceHide = false;
 };
 

@@ -34,8 +34,8 @@ void MapActivitiesManager::Begin() {
 
 void MapActivitiesManager::Dispose() {
   _lifecycleCts.Cancel();
-  _timerSubscription.Dispose();
-  _activityAvailabilitySubscriptions.Dispose();
+  _timerDisposable.Dispose();
+  _activityAvailabilityDisposable.Dispose();
   _strategies.clear();
 }
 
@@ -48,17 +48,17 @@ std::vector<IMapConcreteActivityStrategy*> MapActivitiesManager::PossibleStrateg
 
 void MapActivitiesManager::StartWhenPossible() {
   for (const auto& strategy : _strategies) {
-    _activityAvailabilitySubscriptions += strategy->IsActivityPossible().SubscribeToChanges([this](bool isPossible) {
+    _activityAvailabilityDisposable += strategy->IsActivityPossible().SubscribeToChanges([this](bool isPossible) {
       if (!isPossible) return;
-      _activityAvailabilitySubscriptions.Clear();
+      _activityAvailabilityDisposable.Clear();
       StartActivity().Forget();
     });
   }
 }
 
 void MapActivitiesManager::StartAfter(float seconds) {
-  _timerSubscription = _timer->TryStartTimer(seconds).Subscribe([this] {
-    _timerSubscription.Dispose();
+  _timerDisposable = _timer->TryStartTimer(seconds).Subscribe([this] {
+    _timerDisposable.Dispose();
     StartActivity().Forget();
   });
 }

@@ -34,8 +34,8 @@ class MapActivitiesManager : public Object, public IBeginable, public IDisposabl
   CurrencyStorage* _currencyStorage = nullptr;
   std::vector<Ref<IMapConcreteActivityStrategy>> _strategies;
   CancellationSource _lifecycleCts;
-  Subscription _timerSubscription;
-  Subscriptions _activityAvailabilitySubscriptions;
+  Subscription _timerDisposable;
+  Subscriptions _activityAvailabilityDisposable;
 };
 
 }  // namespace Tidewell

@@ -5,9 +5,9 @@
 namespace Tidewell {
 
 const Signal& MapActivitiesTimer::TryStartTimer(float seconds) {
-  if (!_timerSubscription) {
-    _timerSubscription = _timer->StartTimer(seconds, [this] {
-      _timerSubscription.Dispose();
+  if (!_timerDisposable) {
+    _timerDisposable = _timer->StartTimer(seconds, [this] {
+      _timerDisposable.Dispose();
       _obsTimerCompleted.Send();
     });
   }
@@ -15,7 +15,7 @@ const Signal& MapActivitiesTimer::TryStartTimer(float seconds) {
 }
 
 void MapActivitiesTimer::Dispose() {
-  _timerSubscription.Dispose();
+  _timerDisposable.Dispose();
   _obsTimerCompleted.Dispose();
 }
 

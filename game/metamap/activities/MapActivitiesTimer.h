@@ -15,7 +15,7 @@ class MapActivitiesTimer : public Object, public IDisposable {
 
  private:
   InGameTimer* _timer = nullptr;
-  Subscription _timerSubscription;
+  Subscription _timerDisposable;
   Signal _obsTimerCompleted;
 };
 

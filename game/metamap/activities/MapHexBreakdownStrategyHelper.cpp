@@ -41,15 +41,15 @@ void MapHexBreakdownStrategyHelper::Construct(Container& container, const MapAct
 void MapHexBreakdownStrategyHelper::Initialize(HexContinent& hexContinent) {
   _hexContinent = &hexContinent;
   DiscardStaleRecord();
-  _hexTypeSubscription = _profileData->HexType.Subscribe([this](const std::optional<HexType>& hexType) {
+  _hexTypeDisposable = _profileData->HexType.Subscribe([this](const std::optional<HexType>& hexType) {
     if (hexType) OnHexBreakdownActivityTriggered(*hexType);
   });
   if (_targetHex) _focusController->FocusToObjectAsync(_targetHex->Owner().Position(), true).Forget();
 }
 
 void MapHexBreakdownStrategyHelper::Dispose() {
-  _hexTypeSubscription.Dispose();
-  _currencySubscription.Dispose();
+  _hexTypeDisposable.Dispose();
+  _currencyDisposable.Dispose();
 }
 
 // A breakdown that cannot be repaired would block all later ones, and its cell would be reused by the next.
@@ -108,7 +108,7 @@ void MapHexBreakdownStrategyHelper::Break(BaseHex& hex, ConsumableCurrencyTypes 
   _bubble = _config->HexIsBrokenBubblePrefab.Instantiate(*_container, &hex.Owner());
   if (!_bubble) return;
   _bubble->Initialize(currency, cost, _currencyStorage->HasEnoughCurrency(currency, cost), tryRepair);
-  _currencySubscription =
+  _currencyDisposable =
       _currencyStorage->RxCurrencyValueChanged().Subscribe([this, currency, cost](const ResourceChangeInfo& change) {
         if (change.Type() == currency) _bubble->UpdateTextColor(change.NewValue() >= cost);
       });
@@ -120,7 +120,7 @@ void MapHexBreakdownStrategyHelper::TryRepair(ConsumableCurrencyTypes currency, 
   _currencyStorage->RemoveCurrencyAsync(currency, cost, {"Fix broken hex", hex.CellId(), hex.Owner().Position()})
       .Forget();
   hex.WorkStatusController().FixBrokenHex();
-  _currencySubscription.Dispose();
+  _currencyDisposable.Dispose();
   if (_bubble) _bubble->Owner().Destroy();
   // Rewards other than crystals fly from here, too.
   SingleHexCurrencyProductionController::LastCurrencyCollectedPosition = hex.Owner().Position();

@@ -41,7 +41,7 @@ class MapHexBreakdownStrategyHelper : public Object, public IDisposable {
   HexContinent* _hexContinent = nullptr;
   BaseHex* _targetHex = nullptr;  // null unless a hex is broken
   Weak<BrokenHexBubble> _bubble;
-  Subscription _hexTypeSubscription, _currencySubscription;
+  Subscription _hexTypeDisposable, _currencyDisposable;
 };
 
 }  // namespace Tidewell

@@ -39,7 +39,7 @@ void HexArea::Initialize(CommonProfile& commonProfile, HexRegion& parentRegion, 
 
 void HexArea::Dispose() {
   DisposeState();
-  _hexesStatesSubscriptions.Clear();
+  _hexesStatesDisposables.Clear();
   for (const auto& hex : _hexesInArea) hex->Dispose();
 }
 
@@ -69,7 +69,7 @@ void HexArea::OnActive(bool isImmediate) {
 }
 
 void HexArea::OnCompleted(bool) {
-  _hexesStatesSubscriptions.Clear();
+  _hexesStatesDisposables.Clear();
   for (const auto& hex : _hexesInArea) hex->UpdateState(HexState::Bought);
 }
 
@@ -78,7 +78,7 @@ void HexArea::RestoreHexes() {
   saved.resize(_hexesInArea.size(), {HexState::NotActive});
   for (std::size_t i = 0; i < _hexesInArea.size(); ++i) {
     _hexesInArea[i]->UpdateState(saved[i].State);
-    _hexesStatesSubscriptions +=
+    _hexesStatesDisposables +=
         _hexesInArea[i]->State().SubscribeToChanges([this, i](HexState state) { OnHexStateChanged(i, state); });
   }
 }

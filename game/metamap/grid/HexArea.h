@@ -58,7 +58,7 @@ class HexArea : public HexMapEntity {
   HexMapStateProfileData* _hexMapState = nullptr;
   AnalyticsService* _analyticsService = nullptr;
   float _hexRepairCostCoefficient = 1;
-  Subscriptions _hexesStatesSubscriptions;
+  Subscriptions _hexesStatesDisposables;
 };
 
 }  // namespace Tidewell

@@ -53,7 +53,7 @@ void BaseHex::Initialize(HexArea& parentArea, AnalyticsService& analyticsService
 }
 
 void BaseHex::Dispose() {
-  _currencySubscription.Dispose();
+  _currencyDisposable.Dispose();
   _state.Dispose();
   _meshController->Dispose();
   if (_workStatusController) _workStatusController->Dispose();
@@ -119,10 +119,9 @@ void BaseHex::ShowBuyLabel() {
   if (!_buyLabel) return;
   _buyLabel->SetText(std::to_string(_hexCost));
   UpdateBuyLabelColor(_currencyStorage->GetCurrencyValue(ConsumableCurrencyTypes::Coins));
-  _currencySubscription =
-      _currencyStorage->RxCurrencyValueChanged().Subscribe([this](const ResourceChangeInfo& change) {
-        if (change.Type() == ConsumableCurrencyTypes::Coins) UpdateBuyLabelColor(change.NewValue());
-      });
+  _currencyDisposable = _currencyStorage->RxCurrencyValueChanged().Subscribe([this](const ResourceChangeInfo& change) {
+    if (change.Type() == ConsumableCurrencyTypes::Coins) UpdateBuyLabelColor(change.NewValue());
+  });
 }
 
 void BaseHex::UpdateBuyLabelColor(int coins) {
@@ -132,7 +131,7 @@ void BaseHex::UpdateBuyLabelColor(int coins) {
 }
 
 void BaseHex::HideBuyLabel() {
-  _currencySubscription.Dispose();
+  _currencyDisposable.Dispose();
   if (const auto label = std::exchange(_buyLabel, nullptr)) label->DeSpawn();
 }
 

@@ -83,7 +83,7 @@ class BaseHex : public Component {
   Property<HexState> _state;
   Ref<HexWorkStatusController> _workStatusController;
   Weak<HexBuyLabel> _buyLabel;
-  Subscription _currencySubscription;
+  Subscription _currencyDisposable;
 };
 
 // Scenery that only has to be bought.

@@ -15,13 +15,13 @@ BaseHexUpgradeController::BaseHexUpgradeController(std::string analyticsId, Comm
       _commonProfile(commonProfile),
       _currencyStorage(currencyStorage),
       _analyticsService(analyticsService) {
-  _currencySubscription = currencyStorage.RxCurrencyValueChanged().Subscribe([this](const ResourceChangeInfo& change) {
+  _currencyDisposable = currencyStorage.RxCurrencyValueChanged().Subscribe([this](const ResourceChangeInfo& change) {
     if (change.Type() == UPGRADE_CURRENCY_TYPE) UpdateUpgradeAvailability();
   });
 }
 
 void BaseHexUpgradeController::Dispose() {
-  _currencySubscription.Dispose();
+  _currencyDisposable.Dispose();
   _rxCanUpgrade.Dispose();
   _obsUpgraded.Dispose();
 }

@@ -41,7 +41,7 @@ class BaseHexUpgradeController : public Object, public IHexLevelStateProvider {
   std::optional<int> _price;
   Property<bool> _rxCanUpgrade;
   Subject<bool> _obsUpgraded;
-  Subscription _currencySubscription;
+  Subscription _currencyDisposable;
 };
 
 }  // namespace Tidewell

@@ -15,11 +15,11 @@ void BaseUpgradableHex::Initialize(HexArea& parentArea, AnalyticsService& analyt
 void BaseUpgradableHex::Dispose() {
   BaseHex::Dispose();
   _levelIndicatorView->Dispose();
-  _hexUpgradedSubscription.Dispose();
+  _hexUpgradedDisposable.Dispose();
 }
 
 void BaseUpgradableHex::FollowUpgrades(IHexLevelStateProvider& levelStateProvider) {
-  _hexUpgradedSubscription =
+  _hexUpgradedDisposable =
       levelStateProvider.ObsUpgraded().Subscribe([this](bool isNewRangeReached) { OnHexUpgraded(isNewRangeReached); });
   _levelIndicatorView->Initialize(levelStateProvider);
   _levelIndicatorView->Owner().SetActive(true);

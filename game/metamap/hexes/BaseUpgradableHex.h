@@ -51,7 +51,7 @@ class BaseUpgradableHex : public BaseHex {
  private:
   Link<HexLevelIndicatorView> _levelIndicatorView;
   UpgradableHexPreviewData _previewData;
-  Subscription _hexUpgradedSubscription;
+  Subscription _hexUpgradedDisposable;
 };
 
 }  // namespace Tidewell

@@ -26,7 +26,7 @@ CurrenciesProducerHexUpgradeController::CurrenciesProducerHexUpgradeController(
 
 void CurrenciesProducerHexUpgradeController::Dispose() {
   BaseHexUpgradeController::Dispose();
-  _conditionSubscription.Dispose();
+  _conditionDisposable.Dispose();
 }
 
 void CurrenciesProducerHexUpgradeController::UpdateUpgradeStateInfo() {
@@ -87,7 +87,7 @@ void CurrenciesProducerHexUpgradeController::WatchRangeCondition() {
       isRangeStarted ? nullptr : _conditionProvider.TryGetConditionForRangeUpgrade(_state.CurrentRangeIndex);
   if (!condition) return onConditionChanged(true);
   _state.ConditionDescription = condition->Description();
-  _conditionSubscription = condition->IsCompleted().Subscribe(onConditionChanged);
+  _conditionDisposable = condition->IsCompleted().Subscribe(onConditionChanged);
 }
 
 void CurrenciesProducerHexUpgradeController::UpgradeToNextLevel() {

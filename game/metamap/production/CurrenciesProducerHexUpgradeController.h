@@ -69,7 +69,7 @@ class CurrenciesProducerHexUpgradeController : public BaseHexUpgradeController {
   ICurrenciesProducerHexUpgradeConditionProvider& _conditionProvider;
   CurrenciesProducerHexUpgradeState _state;
   bool _upgradeConditionCompleted = true;
-  Subscription _conditionSubscription;
+  Subscription _conditionDisposable;
 };
 
 }  // namespace Tidewell

@@ -13,7 +13,7 @@ void HexMapRoad::DescribeFields(FieldList<HexMapRoad>& f) {
 }
 
 void HexMapRoad::Initialize() {
-  _hexStatesSubscriptions += _toHex->State().Subscribe([this](HexState state) {
+  _hexStatesDisposable += _toHex->State().Subscribe([this](HexState state) {
     if (state == HexState::Bought) OnTargetHexBought();
   });
 }
@@ -32,7 +32,7 @@ void HexMapRoad::OnTargetHexBought() {
 }
 
 void HexMapRoad::Watch(const HexWorkStatusController& controller) {
-  _hexStatesSubscriptions += controller.CanWork().SubscribeToChanges([this, &controller](bool canWork) {
+  _hexStatesDisposable += controller.CanWork().SubscribeToChanges([this, &controller](bool canWork) {
     if (canWork)
       CheckAllPossibleInterruptionSources();
     else

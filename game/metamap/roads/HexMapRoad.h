@@ -13,7 +13,7 @@ class HexMapRoad {
   DECLARE_FIELDS(HexMapRoad);
   // Call once, after the hexes' states are restored. The road has no effect until its target is bought.
   void Initialize();
-  void Dispose() { _hexStatesSubscriptions.Clear(); }
+  void Dispose() { _hexStatesDisposable.Clear(); }
 
   BaseHex& FromHex() const { return *_fromHex; }
   BaseHex& ToHex() const { return *_toHex; }
@@ -29,7 +29,7 @@ class HexMapRoad {
 
   Link<BaseHex> _fromHex, _toHex;
   std::vector<Link<BaseHex>> _roadHexes;
-  Subscriptions _hexStatesSubscriptions;
+  Subscriptions _hexStatesDisposable;
 };
 
 }  // namespace Tidewell

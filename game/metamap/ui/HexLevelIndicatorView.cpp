@@ -13,8 +13,8 @@ void HexLevelIndicatorView::DescribeFields(FieldList<HexLevelIndicatorView>& f) 
 
 void HexLevelIndicatorView::Initialize(IHexLevelStateProvider& levelStateProvider) {
   _levelStateProvider = &levelStateProvider;
-  _levelStateSubscriptions += levelStateProvider.ObsUpgraded().Subscribe([this] { UpdateSlots(); });
-  _levelStateSubscriptions += levelStateProvider.RxCanUpgrade().Subscribe([this](bool) { UpdateSlots(); });
+  _levelStateDisposable += levelStateProvider.ObsUpgraded().Subscribe([this] { UpdateSlots(); });
+  _levelStateDisposable += levelStateProvider.RxCanUpgrade().Subscribe([this](bool) { UpdateSlots(); });
 }
 
 void HexLevelIndicatorView::UpdateSlots() {

@@ -15,7 +15,7 @@ class HexLevelIndicatorView : public Component {
   DECLARE_FIELDS(HexLevelIndicatorView);
   // The provider must live until Dispose().
   void Initialize(IHexLevelStateProvider& levelStateProvider);
-  void Dispose() { _levelStateSubscriptions.Clear(); }
+  void Dispose() { _levelStateDisposable.Clear(); }
 
  private:
   void UpdateSlots();
@@ -23,7 +23,7 @@ class HexLevelIndicatorView : public Component {
   std::string _starSprite, _arrowSprite;
   std::vector<Link<Image>> _starSlots;
   IHexLevelStateProvider* _levelStateProvider = nullptr;
-  Subscriptions _levelStateSubscriptions;
+  Subscriptions _levelStateDisposable;
 };
 
 }  // namespace Tidewell

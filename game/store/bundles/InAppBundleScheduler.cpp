@@ -86,9 +86,9 @@ void InAppBundleScheduler::Construct(Container& container, GameConditionsControl
 }
 
 void InAppBundleScheduler::Begin() {
-  _subscriptions +=
+  _lifeCycleDisposable +=
       _purchaseHandler->OnBoughtResult().Subscribe([this](const PurchaseInfo& info) { OnPurchased(info); });
-  _subscriptions += _rxAvailableBundlesSortedByConfig.Added().Subscribe(
+  _lifeCycleDisposable += _rxAvailableBundlesSortedByConfig.Added().Subscribe(
       [this](const ItemChange<Bundle>& added) { AddedAvailableBundle(added.Item); });
   const std::vector<InAppBundleConfigModel>& bundles = _inAppBundlesConfig->Bundles;
   for (std::size_t i = 0; i < bundles.size(); ++i) {
@@ -99,8 +99,8 @@ void InAppBundleScheduler::Begin() {
 }
 
 void InAppBundleScheduler::Dispose() {
-  _storeClosedSubscription.Dispose();
-  _subscriptions.Dispose();
+  _waiterCloseInAppShopForUpdateNotification.Dispose();
+  _lifeCycleDisposable.Dispose();
   _rxHasNewBundleAvailable.Dispose();
 }
 
@@ -113,7 +113,7 @@ bool InAppBundleScheduler::IsNoticed(Bundle bundle) const {
 }
 
 void InAppBundleScheduler::OfferWhenUnlocked(Bundle bundle, std::size_t configIndex) {
-  _subscriptions += WhenTrue(_gameConditionsController->ObserveCondition(bundle->ConditionData), [=, this] {
+  _lifeCycleDisposable += WhenTrue(_gameConditionsController->ObserveCondition(bundle->ConditionData), [=, this] {
     _rxAvailableBundlesSortedByConfig.Insert(std::min(configIndex, _rxAvailableBundlesSortedByConfig.Count()), bundle);
   });
 }
@@ -122,7 +122,7 @@ void InAppBundleScheduler::AddedAvailableBundle(Bundle bundle) {
   _schedulerShowingBundleOffer->AddToShow(bundle);
   if (IsNoticed(bundle)) return;
   _rxHasNewBundleAvailable = true;
-  _storeClosedSubscription =
+  _waiterCloseInAppShopForUpdateNotification =
       _panelHelper->Panels()
           .Removed()
           .AsStream()
@@ -140,7 +140,7 @@ void InAppBundleScheduler::OnClosedInAppShopPopup() {
 void InAppBundleScheduler::UpdateNotificationState() {
   const bool areAllNoticed =
       std::ranges::all_of(_rxAvailableBundlesSortedByConfig, [this](Bundle bundle) { return IsNoticed(bundle); });
-  if (areAllNoticed) _storeClosedSubscription.Dispose();
+  if (areAllNoticed) _waiterCloseInAppShopForUpdateNotification.Dispose();
   _rxHasNewBundleAvailable = !areAllNoticed;
 }
 

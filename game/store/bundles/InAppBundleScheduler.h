@@ -94,8 +94,8 @@ class InAppBundleScheduler : public Object, public IBeginable, public IDisposabl
   Property<bool> _rxHasNewBundleAvailable;
   ReactiveList<Bundle> _rxAvailableBundlesSortedByConfig;
   std::set<std::string> _runningPurchases;  // product names
-  Subscriptions _subscriptions;
-  Subscription _storeClosedSubscription;
+  Subscriptions _lifeCycleDisposable;
+  Subscription _waiterCloseInAppShopForUpdateNotification;
 };
 
 }  // namespace Tidewell

@@ -59,14 +59,14 @@ void InAppBundlesView::Initialize(InAppBundleScheduler& inAppBundleScheduler) {
   _inAppBundleScheduler = &inAppBundleScheduler;
   const auto& bundles = inAppBundleScheduler.AvailableBundlesSortedByConfig();
   if (bundles.IsEmpty()) return;
-  _subscription = bundles.CountProperty().SubscribeToChanges(
+  _lifeCycleDisposable = bundles.CountProperty().SubscribeToChanges(
       [this](std::size_t count) { OnChangedCountAvailableBundles(static_cast<int>(count)); });
   UpdateBundlesCards();
 }
 
 void InAppBundlesView::Dispose() {
-  _subscription.Dispose();
-  _cardsUpdateSubscriptions.Clear();
+  _lifeCycleDisposable.Dispose();
+  _cardsUpdateDisposable.Clear();
   if (_scrollDotsIndicationView) _scrollDotsIndicationView->Dispose();
   _offsetScrollingAnimationTween.Kill();
 }
@@ -85,7 +85,7 @@ std::vector<const InAppBundleConfigModel*> InAppBundlesView::SortedBundleCards()
 }
 
 void InAppBundlesView::DisposeLastCards() {
-  _cardsUpdateSubscriptions.Clear();
+  _cardsUpdateDisposable.Clear();
   for (const auto& card : std::exchange(_bundleCards, {})) card->Dispose();
   SceneObjectExtensions::DestroyChildren(*_bundlesViewRoot);
 }
@@ -95,11 +95,11 @@ void InAppBundlesView::UpdateBundlesCards() {
   for (const InAppBundleConfigModel* bundle : SortedBundleCards()) {
     const auto& card = _bundleCards.emplace_back(_bundleCardViewFactory->Instantiate(
         _bundleCardViewPrefab, *_bundlesViewRoot, *bundle, !_inAppBundleScheduler->IsNoticed(bundle)));
-    _cardsUpdateSubscriptions += card->RxObsBuyClicked().Subscribe([this](const InAppBundleConfigModel* clicked) {
+    _cardsUpdateDisposable += card->RxObsBuyClicked().Subscribe([this](const InAppBundleConfigModel* clicked) {
       _inAppBundleScheduler->TryPurchaseBundleAsync(clicked).Forget();
     });
-    _cardsUpdateSubscriptions += card->RxObsNextClicked().Subscribe([this] { OnScrollToNextBundle(); });
-    _cardsUpdateSubscriptions += card->RxObsPreviousClicked().Subscribe([this] { OnScrollToPreviousBundle(); });
+    _cardsUpdateDisposable += card->RxObsNextClicked().Subscribe([this] { OnScrollToNextBundle(); });
+    _cardsUpdateDisposable += card->RxObsPreviousClicked().Subscribe([this] { OnScrollToPreviousBundle(); });
   }
   _scrollDotsIndicationView->SetItemsCount(static_cast<int>(_bundleCards.size()), _currentShowingBundleIndex);
   UpdateScrollingButtons();

@@ -92,8 +92,8 @@ class InAppBundlesView : public Component {
   const BundleCardView::Factory* _bundleCardViewFactory = nullptr;
   InAppBundleScheduler* _inAppBundleScheduler = nullptr;
   std::vector<Weak<BundleCardView>> _bundleCards;
-  Subscription _subscription;
-  Subscriptions _cardsUpdateSubscriptions;
+  Subscription _lifeCycleDisposable;
+  Subscriptions _cardsUpdateDisposable;
   int _currentShowingBundleIndex = 0;
   Sequence _offsetScrollingAnimationTween;
 };

@@ -48,7 +48,7 @@ void DailyRewardSeriesElement::Activate() {
 
 void DailyRewardSeriesElement::MarkWaitTimer() {
   Enter(State::WaitTime);
-  _freeRewardTimerSubscription = _timer->StartTimer(
+  _timerToOpenFreeRewardDisposer = _timer->StartTimer(
       CountdownFor(_profileData->TimeGotActiveElement - InternetTime::UtcNow()), [this] { MarkOpenFreeReward(); },
       [this](const std::string& text) { _rxTimerUpdate = text; });
 }
@@ -65,7 +65,7 @@ void DailyRewardSeriesElement::MarkRewardCollected(int rewardCollected) {
 }
 
 void DailyRewardSeriesElement::Enter(State state) {
-  _freeRewardTimerSubscription.Dispose();
+  _timerToOpenFreeRewardDisposer.Dispose();
   _rxState = state;
 }
 
@@ -101,7 +101,7 @@ void DailyRewardSeriesInAppController::Initialize() {
 }
 
 void DailyRewardSeriesInAppController::Dispose() {
-  _seriesResetSubscription.Dispose();
+  _waiterResetRewardedSeriesDisposer.Dispose();
   for (const auto& element : _elements) element->Dispose();
 }
 
@@ -167,7 +167,7 @@ void DailyRewardSeriesInAppController::ResetSeriesRewardsInNewDay() {
 
 void DailyRewardSeriesInAppController::RecreateTimerOnResetRewardSeries() {
   const DateTime now = InternetTime::ServerNow();
-  _seriesResetSubscription = _timer->StartTimer(
+  _waiterResetRewardedSeriesDisposer = _timer->StartTimer(
       CountdownFor(now.Date() + TimeSpan::FromDays(1) - now), [this] { OnStartNextDay(); },
       [this](const std::string& text) { _rxTimerToStartNextDayUpdate = text; });
 }

@@ -43,7 +43,7 @@ class DailyRewardSeriesElement {
   void SkipWaitTime();
   void MarkRewardCollected(int rewardCollected);
   void ResetState() { Enter(State::NotActive); }
-  void Dispose() { _freeRewardTimerSubscription.Dispose(); }
+  void Dispose() { _timerToOpenFreeRewardDisposer.Dispose(); }
 
  private:
   void MarkWaitTimer();
@@ -57,7 +57,7 @@ class DailyRewardSeriesElement {
   Property<State> _rxState{State::NotActive};
   Property<std::string> _rxTimerUpdate;
   int _maxSoftAreaPrice = 0;
-  Subscription _freeRewardTimerSubscription;
+  Subscription _timerToOpenFreeRewardDisposer;
 };
 
 // Four free rewards a day, collected in order; a step may have a wait, which crystals or an advertisement skip. The
@@ -106,7 +106,7 @@ class DailyRewardSeriesInAppController : public Object, public IInitializable, p
   Property<bool> _rxHasFreeElement;
   Property<std::string> _rxTimerToStartNextDayUpdate;
   Subscriptions _elementStates;
-  Subscription _seriesResetSubscription;
+  Subscription _waiterResetRewardedSeriesDisposer;
 };
 
 }  // namespace Tidewell

@@ -29,8 +29,8 @@ void DailyRewardSeriesItemView::DescribeFields(FieldList<DailyRewardSeriesItemVi
 void DailyRewardSeriesItemView::Setup(const DailyRewardSeriesElement& rewardSeriesElement,
                                       std::function<void()> callbackOnCollectReward) {
   _rewardSeriesElement = &rewardSeriesElement;
-  _subscriptions += rewardSeriesElement.RxState().Subscribe([this](State) { UpdateView(); });
-  _subscriptions += _collectingButton->Clicked().Subscribe(std::move(callbackOnCollectReward));
+  _lifeCycleDisposable += rewardSeriesElement.RxState().Subscribe([this](State) { UpdateView(); });
+  _lifeCycleDisposable += _collectingButton->Clicked().Subscribe(std::move(callbackOnCollectReward));
 }
 
 void DailyRewardSeriesItemView::UpdateView() {
@@ -75,23 +75,24 @@ void DailyRewardSeriesView::Initialize(DailyRewardSeriesInAppController& control
   for (int i = 0; i < DailyRewardSeriesInAppController::ElementCount; ++i) {
     const DailyRewardSeriesElement& element = *controller.AllElements()[i];
     Items()[i]->Setup(element, [&controller] { controller.CollectReward(); });
-    _subscriptions += element.RxState().SubscribeToChanges([this](State) { ElementOnStateChanged(); });
-    _subscriptions += element.RxTimerUpdate().Subscribe([this, &element](const std::string& text) {
+    _lifeCycleDisposable += element.RxState().SubscribeToChanges([this](State) { ElementOnStateChanged(); });
+    _lifeCycleDisposable += element.RxTimerUpdate().Subscribe([this, &element](const std::string& text) {
       if (element.RxState().Get() == State::WaitTime) _timeLeftLabel->SetText(text);
     });
   }
-  _subscriptions += controller.RxTimerToStartNextDayUpdate().Subscribe(
+  _lifeCycleDisposable += controller.RxTimerToStartNextDayUpdate().Subscribe(
       [this](const std::string& text) { _timerToNextDayLabel->SetText(text); });
-  _subscriptions +=
+  _lifeCycleDisposable +=
       _hardCurrencySkipTimeButton->Clicked().Subscribe([&controller] { controller.TrySkipTimeByHardCurrency(); });
-  _subscriptions += _adsSkipTimeButton->Clicked().Subscribe([this] { StartTask(ClickedOnSkipTimeByAds()); });
-  _subscriptions += currencyStorage.RxCurrencyValueChanged().Subscribe([this] { UpdateHardCurrencySkipButtonView(); });
+  _lifeCycleDisposable += _adsSkipTimeButton->Clicked().Subscribe([this] { StartTask(ClickedOnSkipTimeByAds()); });
+  _lifeCycleDisposable +=
+      currencyStorage.RxCurrencyValueChanged().Subscribe([this] { UpdateHardCurrencySkipButtonView(); });
   ElementOnStateChanged();
 }
 
 void DailyRewardSeriesView::Dispose() {
   for (DailyRewardSeriesItemView* item : Items()) item->Dispose();
-  _subscriptions.Clear();
+  _lifeCycleDisposable.Clear();
 }
 
 void DailyRewardSeriesView::ElementOnStateChanged() {

@@ -20,7 +20,7 @@ class DailyRewardSeriesItemView : public Component {
   DECLARE_FIELDS(DailyRewardSeriesItemView);
   // Follows the step until Dispose.
   void Setup(const DailyRewardSeriesElement& rewardSeriesElement, std::function<void()> callbackOnCollectReward);
-  void Dispose() { _subscriptions.Clear(); }
+  void Dispose() { _lifeCycleDisposable.Clear(); }
 
  private:
   void UpdateView();
@@ -34,7 +34,7 @@ class DailyRewardSeriesItemView : public Component {
   Link<SceneObject> _collectingButtonRoot;
   Color _rewardValueColorReadyToCollect;
 
-  Subscriptions _subscriptions;
+  Subscriptions _lifeCycleDisposable;
   const DailyRewardSeriesElement* _rewardSeriesElement = nullptr;
 };
 
@@ -67,7 +67,7 @@ class DailyRewardSeriesView : public Component {
   Color _enoughCrystalsColor;
   Color _notEnoughCrystalsColor;
 
-  Subscriptions _subscriptions;
+  Subscriptions _lifeCycleDisposable;
   DailyRewardSeriesInAppController* _dailyRewardSeriesInAppController = nullptr;
   const CurrencyStorage* _currencyStorage = nullptr;
 };

@@ -162,7 +162,7 @@ void DailyRewardRefreshTimer::DescribeFields(FieldList<DailyRewardRefreshTimer>&
 }
 
 void DailyRewardRefreshTimer::Initialize(const DailyRewardManager& manager) {
-  _timerSubscription =
+  _timerDisposable =
       manager.RxTimerUpdated().Subscribe([this](const std::string& text) { _timerText->SetText(_timerFormat, text); });
 }
 

@@ -105,12 +105,12 @@ class DailyRewardRefreshTimer : public Component {
  public:
   DECLARE_FIELDS(DailyRewardRefreshTimer);
   void Initialize(const DailyRewardManager& manager);
-  void Dispose() { _timerSubscription.Dispose(); }
+  void Dispose() { _timerDisposable.Dispose(); }
 
  private:
   Link<Label> _timerText;
   std::string _timerFormat = "{0}";
-  Subscription _timerSubscription;
+  Subscription _timerDisposable;
 };
 
 }  // namespace Tidewell

@@ -24,7 +24,7 @@ bool FreeItemAccessibilityTracker::ResumeCooldown() {
 }
 
 void FreeItemAccessibilityTracker::StartTimer(float secondsLeft) {
-  _timerSubscription = _timer->StartTimer(
+  _timerDisposable = _timer->StartTimer(
       secondsLeft, [this] { OnCooldownOver(); }, [this](const std::string& text) { _onTimerUpdated.Send(text); });
 }
 
@@ -45,7 +45,7 @@ FreeLootBoxAccessibilityTracker::FreeLootBoxAccessibilityTracker(const LootBoxFo
       _dailyOpenedCount(&dailyOpenedCount) {}
 
 void FreeLootBoxAccessibilityTracker::StartTracking(const Property<bool>& rxIsActive) {
-  _conditionSubscription = WhenTrue(rxIsActive, [this] {
+  _conditionDisposable = WhenTrue(rxIsActive, [this] {
     if (ResumeCooldown()) _rxIsCanCollect = _config->GetLeftAmount(*_dailyOpenedCount) > 0;
   });
 }
@@ -57,7 +57,7 @@ void FreeLootBoxAccessibilityTracker::OnCooldownOver() {
 
 void FreeLootBoxAccessibilityTracker::Dispose() {
   FreeItemAccessibilityTracker::Dispose();
-  _conditionSubscription.Dispose();
+  _conditionDisposable.Dispose();
 }
 
 }  // namespace Tidewell

@@ -19,7 +19,7 @@ class FreeItemAccessibilityTracker {
   const Property<bool>& RxIsCanCollect() const { return _rxIsCanCollect; }
   // Saves the present time as the start of a cooldown, and starts the countdown.
   virtual void StartNewTimer();
-  virtual void Dispose() { _timerSubscription.Dispose(); }
+  virtual void Dispose() { _timerDisposable.Dispose(); }
 
  protected:
   FreeItemAccessibilityTracker(int cooldownSeconds, Property<DateTime>& startTime, InGameTimer& timer)
@@ -37,7 +37,7 @@ class FreeItemAccessibilityTracker {
   int _cooldownSeconds;
   Property<DateTime>* _startTime;
   InGameTimer* _timer;
-  Subscription _timerSubscription;
+  Subscription _timerDisposable;
   Subject<std::string> _onTimerUpdated;
 };
 
@@ -64,7 +64,7 @@ class FreeLootBoxAccessibilityTracker : public FreeItemAccessibilityTracker {
 
   const LootBoxForAdsModel* _config;
   Property<int>* _dailyOpenedCount;
-  Subscription _conditionSubscription;
+  Subscription _conditionDisposable;
 };
 
 }  // namespace Tidewell

@@ -35,14 +35,14 @@ void FreeCrystalsView::Initialize(const FreeCrystalsModel& configModel, FreeCrys
                                   std::function<void(int)> onRewardCollected) {
   const int amount = configModel.CrystalsAmount;
   _crystalsAmountText->SetText(CashStringExtension::ToStringAsFormattedView(amount));
-  _trackerSubscriptions += tracker.RxIsCanCollect().Subscribe([this](bool canCollect) {
+  _trackerDisposable += tracker.RxIsCanCollect().Subscribe([this](bool canCollect) {
     _timerRoot->SetActive(!canCollect);
     _buttonRoot->SetActive(canCollect);
     _notificationRoot->SetActive(canCollect);
   });
-  _trackerSubscriptions +=
+  _trackerDisposable +=
       tracker.OnTimerUpdated().Subscribe([this](const std::string& text) { _timerText->SetText(text); });
-  _trackerSubscriptions += _button->Clicked().Subscribe([&tracker, amount, grant = std::move(onRewardCollected)] {
+  _trackerDisposable += _button->Clicked().Subscribe([&tracker, amount, grant = std::move(onRewardCollected)] {
     if (!tracker.RxIsCanCollect()) return;
     tracker.StartNewTimer();
     grant(amount);
@@ -113,19 +113,19 @@ void AdLootBoxView::Initialize(CurrencyStorage& currencyStorage, const LootBoxFo
   _adsService = &adsService;
   _tracker = &tracker;
   _cardsCount->SetText(_cardsCountFormat, config.CardsCount());
-  _trackerSubscriptions += tracker.RxIsCanCollect().Subscribe([this](bool) { ConfigureView(); });
+  _trackerDisposable += tracker.RxIsCanCollect().Subscribe([this](bool) { ConfigureView(); });
   // The end of a window with boxes left changes only the count.
-  _trackerSubscriptions += dailyOpenedCount.SubscribeToChanges([this](int) { ConfigureView(); });
-  _trackerSubscriptions +=
+  _trackerDisposable += dailyOpenedCount.SubscribeToChanges([this](int) { ConfigureView(); });
+  _trackerDisposable +=
       tracker.OnTimerUpdated().Subscribe([this](const std::string& text) { _timerText->SetText(text); });
-  _trackerSubscriptions += _button->Clicked().Subscribe(
+  _trackerDisposable += _button->Clicked().Subscribe(
       [this, onEarned = std::move(onButtonClicked)] { OnButtonClicked(onEarned).Forget(); });
 }
 
 void AdLootBoxView::Dispose() {
-  _trackerSubscriptions.Clear();
+  _trackerDisposable.Clear();
   _adsTokenSource.Cancel();
-  _adsServiceSubscription.Dispose();
+  _adsServiceDisposable.Dispose();
 }
 
 void AdLootBoxView::ConfigureView() {
@@ -154,7 +154,7 @@ void AdLootBoxView::ActivateFreeState(int rewardsCount) {
   else
     _buttonText->SetText(rewardsCount == 1 ? _buttonSingleAdFormat : _buttonFreeFormat);
   _adImage->SetActive(rewardsCount > 0);
-  _adsServiceSubscription = _adsService->IsRewardReady().Subscribe(
+  _adsServiceDisposable = _adsService->IsRewardReady().Subscribe(
       [this](bool isReady) { _button->SetInteractable(isReady || _currentTargetAmount < 1); });
 }
 
@@ -163,7 +163,7 @@ Task<> AdLootBoxView::OnButtonClicked(std::function<void()> onEarned) {
     const auto result = co_await New<UpgradePayment>(*_currencyStorage, *_adsService)
                             ->PayWithAdvertisement(AdsOrigins::IN_APP_SHOP_BOX, "lootbox", REWARD_SAVES_KEY,
                                                    _currentTargetAmount, _adsTokenSource);
-    if (result == UpgradePayment::Result::Counted && _adsServiceSubscription) ConfigureView();
+    if (result == UpgradePayment::Result::Counted && _adsServiceDisposable) ConfigureView();
     if (result != UpgradePayment::Result::Paid) co_return;
   }
   if (_dailyOpenedCount->Get() == 0) _tracker->StartNewTimer();

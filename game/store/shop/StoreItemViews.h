@@ -36,7 +36,7 @@ class FreeCrystalsView : public Component {
   DECLARE_FIELDS(FreeCrystalsView);
   void Initialize(const FreeCrystalsModel& configModel, FreeCrystalsAccessibilityTracker& tracker,
                   std::function<void(int)> onRewardCollected);
-  void Dispose() { _trackerSubscriptions.Clear(); }
+  void Dispose() { _trackerDisposable.Clear(); }
 
  private:
   Link<SceneObject> _notificationRoot;
@@ -46,7 +46,7 @@ class FreeCrystalsView : public Component {
   Link<Label> _timerText;
   Link<Label> _crystalsAmountText;
 
-  Subscriptions _trackerSubscriptions;
+  Subscriptions _trackerDisposable;
 };
 
 // A pack of crystals for real money. From the payment to the grant, a wheel replaces its button.
@@ -112,8 +112,8 @@ class AdLootBoxView : public Component {
   Property<int>* _dailyOpenedCount = nullptr;
   AdsService* _adsService = nullptr;
   FreeLootBoxAccessibilityTracker* _tracker = nullptr;
-  Subscriptions _trackerSubscriptions;
-  Subscription _adsServiceSubscription;
+  Subscriptions _trackerDisposable;
+  Subscription _adsServiceDisposable;
   int _currentTargetAmount = 0;
   CancellationSource _adsTokenSource;
 };

@@ -15,18 +15,17 @@ void CurrencyWidgetsManager::Construct(const CurrencyWidgetsManagerConfig& confi
 }
 
 void CurrencyWidgetsManager::Initialize() {
-  _currencySubscription =
-      _currencyStorage->RxCurrencyValueChanged().Subscribe([this](const ResourceChangeInfo& change) {
-        const bool isFirst = _changes.empty();
-        _changes.push_back(change);
-        _lastChangeFrame = Time::Frame();
-        if (isFirst) DeliverWhenQuiet().Forget();
-      });
+  _currencyDisposable = _currencyStorage->RxCurrencyValueChanged().Subscribe([this](const ResourceChangeInfo& change) {
+    const bool isFirst = _changes.empty();
+    _changes.push_back(change);
+    _lastChangeFrame = Time::Frame();
+    if (isFirst) DeliverWhenQuiet().Forget();
+  });
 }
 
 void CurrencyWidgetsManager::Dispose() {
   _activeWidgets.clear();
-  _currencySubscription.Dispose();
+  _currencyDisposable.Dispose();
 }
 
 void CurrencyWidgetsManager::CacheFlyWidgetValues() {

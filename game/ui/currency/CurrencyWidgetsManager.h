@@ -62,7 +62,7 @@ class CurrencyWidgetsManager : public Object, public IInitializable, public IDis
   float _cachedFlyWidgetCellSize = 0;
   std::vector<ResourceChangeInfo> _changes;  // not yet delivered
   std::int64_t _lastChangeFrame = 0;
-  Subscription _currencySubscription;
+  Subscription _currencyDisposable;
 };
 
 }  // namespace Tidewell

@@ -29,7 +29,7 @@ void MapButtonController::InitializeInternal() {
   const bool isUnlocked = !condition || _gameConditionsController->ObserveCondition(*condition);
   UpdateUnlockedState(isUnlocked);
   if (isUnlocked) return FollowBreakdown();
-  _canShowButtonChanged = WhenTrue(_gameConditionsController->ObserveCondition(*condition), [this] {
+  _canShowButton = WhenTrue(_gameConditionsController->ObserveCondition(*condition), [this] {
     UpdateUnlockedState(true);
     _analyticsService->LogEvent(LocationUnlockEvent("global_map"));
     FollowBreakdown();
@@ -37,7 +37,7 @@ void MapButtonController::InitializeInternal() {
 }
 
 void MapButtonController::FollowBreakdown() {
-  _canShowButtonChanged =
+  _canShowButton =
       _profileData->HexType.Subscribe([this](const auto& hexType) { ShowNotification(hexType.has_value()); });
 }
 

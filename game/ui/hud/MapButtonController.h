@@ -24,7 +24,7 @@ class MapButtonController : public BottomBarButtonController {
  protected:
   const BaseStaticConditionData* UnlockCondition() const override;
   void InitializeInternal() override;
-  void DeInitializeInternal() override { _canShowButtonChanged.Dispose(); }
+  void DeInitializeInternal() override { _canShowButton.Dispose(); }
   void OnButtonClickedInternal() override;
 
  private:
@@ -35,7 +35,7 @@ class MapButtonController : public BottomBarButtonController {
   GameConditionsController* _gameConditionsController = nullptr;
   GameplayToken* _gameplayToken = nullptr;
   AnalyticsService* _analyticsService = nullptr;
-  Subscription _canShowButtonChanged;
+  Subscription _canShowButton;
 };
 
 }  // namespace Tidewell

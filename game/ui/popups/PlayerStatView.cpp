@@ -26,15 +26,15 @@ void PlayerStatView::DescribeFields(FieldList<PlayerStatView>& f) {
 }
 
 void PlayerStatView::Initialize(AdsService& adsService) {
-  _buttonSubscriptions += _upgradeForAdButton->Clicked().Subscribe(
+  _buttonDisposables += _upgradeForAdButton->Clicked().Subscribe(
       [this] { _upgradeButtonClicked.Send({.IsAds = true, .Amount = _rewardsCount}); });
-  _buttonSubscriptions += _upgradeForMoneyButton->Clicked().Subscribe(
+  _buttonDisposables += _upgradeForMoneyButton->Clicked().Subscribe(
       [this] { _upgradeButtonClicked.Send({.IsAds = false, .Amount = _price}); });
-  _buttonSubscriptions +=
+  _buttonDisposables +=
       adsService.IsRewardReady().Subscribe([this](bool isReady) { _upgradeForAdButton->SetInteractable(isReady); });
 }
 
-void PlayerStatView::DeInitialize() { _buttonSubscriptions.Clear(); }
+void PlayerStatView::DeInitialize() { _buttonDisposables.Clear(); }
 
 void PlayerStatView::UpdateView(int level, int price, int currentRewardsWatched, int targetRewardsCount,
                                 bool hasEnoughMoneyForUpgrade) {

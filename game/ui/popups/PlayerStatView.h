@@ -53,7 +53,7 @@ class PlayerStatView : public Component {
   int _price = 0;
   int _rewardsCount = 0;
   Subject<Click> _upgradeButtonClicked;
-  Subscriptions _buttonSubscriptions;
+  Subscriptions _buttonDisposables;
 };
 
 }  // namespace Tidewell

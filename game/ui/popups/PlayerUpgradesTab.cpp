@@ -55,20 +55,19 @@ float PlayerUpgradesTab::Stat::ValueAt(int level) const {
 void PlayerUpgradesTab::Initialize() {
   for (const Stat& stat : Stats()) {
     stat.View->Initialize(*_adsService);
-    _upgradeClicksSubscriptions += stat.View->RxUpgradeButtonClicked().Subscribe(
+    _upgradeButtonClickedDisposables += stat.View->RxUpgradeButtonClicked().Subscribe(
         [this, stat](const PlayerStatView::Click& click) { OnStatUpgradeButtonClicked(stat, click).Forget(); });
   }
   UpdateViews();
-  _resourceSubscription =
-      _currencyStorage->RxCurrencyValueChanged().Subscribe([this](const ResourceChangeInfo& change) {
-        if (change.Type() == ConsumableCurrencyTypes::Money) UpdateViews();
-      });
+  _resourceDisposable = _currencyStorage->RxCurrencyValueChanged().Subscribe([this](const ResourceChangeInfo& change) {
+    if (change.Type() == ConsumableCurrencyTypes::Money) UpdateViews();
+  });
 }
 
 void PlayerUpgradesTab::Dispose() {
-  _upgradeClicksSubscriptions.Clear();
+  _upgradeButtonClickedDisposables.Clear();
   for (const Stat& stat : Stats()) stat.View->DeInitialize();
-  _resourceSubscription.Dispose();
+  _resourceDisposable.Dispose();
 }
 
 void PlayerUpgradesTab::UpdateViews() {

@@ -79,8 +79,8 @@ class PlayerUpgradesTab : public Component {
   All<IPlayerStatsSource> _statsSources;
   std::string _savePrefix = "Player";
   std::set<std::string> _purchasesInProgress;  // stat names; keeps a second tap from buying a level twice
-  Subscriptions _upgradeClicksSubscriptions;
-  Subscription _resourceSubscription;
+  Subscriptions _upgradeButtonClickedDisposables;
+  Subscription _resourceDisposable;
 };
 
 }  // namespace Tidewell

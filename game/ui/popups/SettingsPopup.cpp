@@ -48,23 +48,23 @@ void SettingsPopup::Initialize() {
 void SettingsPopup::InitializeSwitches() {
   const auto follow = [this](SettingsSwitch& view, Property<AudioState>& state) {
     view.Initialize(!IsMuted(state));
-    _buttonSubscriptions +=
+    _buttonDisposables +=
         view.RxClicked().Subscribe([&state](bool isOn) { state = isOn ? AudioState::Enabled : AudioState::Muted; });
   };
   follow(*_musicSwitch, _commonProfile->Music);
   follow(*_soundSwitch, _commonProfile->Sounds);
   _vibrationSwitch->Initialize(_commonProfile->Vibration == VibrationState::Enabled);
-  _buttonSubscriptions += _vibrationSwitch->RxClicked().Subscribe(
+  _buttonDisposables += _vibrationSwitch->RxClicked().Subscribe(
       [this](bool isOn) { _commonProfile->Vibration = isOn ? VibrationState::Enabled : VibrationState::Disabled; });
 }
 
 void SettingsPopup::InitializeButtons() {
-  _buttonSubscriptions += _termsOfUseButton->Clicked().Subscribe([this] { _documents->OpenTermsOfUse(); });
-  _buttonSubscriptions += _privacyPolicyButton->Clicked().Subscribe([this] { _documents->OpenPrivacyPolicy(); });
-  _buttonSubscriptions +=
+  _buttonDisposables += _termsOfUseButton->Clicked().Subscribe([this] { _documents->OpenTermsOfUse(); });
+  _buttonDisposables += _privacyPolicyButton->Clicked().Subscribe([this] { _documents->OpenPrivacyPolicy(); });
+  _buttonDisposables +=
       _copyUserIdButton->Clicked().Subscribe([this] { Application::Get().CopyToClipboard(_userInfo->Id()); });
   _contactusButton->Owner().SetActive(_contactUs != nullptr);
-  _buttonSubscriptions += _contactusButton->Clicked().Subscribe([this] {
+  _buttonDisposables += _contactusButton->Clicked().Subscribe([this] {
     if (!_contactUs) return;
     _contactUs->Contact();
     Hide();  // the support window takes the place of this one
@@ -74,7 +74,7 @@ void SettingsPopup::InitializeButtons() {
 void SettingsPopup::DeInitialize() {
   PopupBase::DeInitialize();
   for (auto* view : {&_musicSwitch, &_soundSwitch, &_vibrationSwitch}) (*view)->DeInitialize();
-  _buttonSubscriptions.Clear();
+  _buttonDisposables.Clear();
 }
 
 void SettingsPopup::HideByCloseButton() {

@@ -50,7 +50,7 @@ class SettingsPopup : public PopupBase {
   AudioService* _audioService = nullptr;
   UserInfo* _userInfo = nullptr;
   IContactUs* _contactUs = nullptr;
-  Subscriptions _buttonSubscriptions;
+  Subscriptions _buttonDisposables;
 };
 
 }  // namespace Tidewell

@@ -18,7 +18,6 @@
 #include "game/foundation/config/JoystickInputConfig.h"
 #include "game/foundation/pools/MonoPoolsManager.h"
 #include "game/foundation/session/Navigator.h"
-#include "game/foundation/session/TutorialPlayStateProxy.h"
 #include "tests/framework/TestApplication.h"
 
 namespace Tidewell {
@@ -65,7 +64,6 @@ class TestYard : public TestApplication {
     container->Bind<VibrationConfig>();
     container->Bind<VibrationService>();
     container->Bind<VibrationBridge>();
-    container->Bind<TutorialPlayStateProxy>();
     container->Bind<MonoPoolsManager>();
     container->Bind<CharacterInteractionsAnimationSystem>();
     container->Bind<VisitorCharacter::Factory>();

@@ -16,7 +16,6 @@
 #include "game/farm/market/MarketGallery.h"
 #include "game/farm/market/MarketStorage.h"
 #include "game/farm/storage/ProductsStorage.h"
-#include "game/foundation/session/TutorialPlayStateProxy.h"
 #include "game/interactive/objects/CurrencyStack.h"
 #include "game/interactive/zones/OpenPopupZone.h"
 #include "tests/play/farm/FarmTutorialSave.h"

@@ -23,7 +23,9 @@ bool Shopkeeper::DoChore(const Component& place, std::string plan, std::function
 }
 
 bool Shopkeeper::ContinueChore() {
-  if (_chore && (!_chore->Place || _chore->IsDone() || Time::UnscaledNow() > _chore->Deadline)) _chore.reset();
+  if (_chore && (!_chore->Place || _chore->IsDone())) _chore.reset();
+  // Where nothing happens, people take a step.
+  if (_chore && Time::UnscaledNow() > _chore->Deadline) return _chore.reset(), StepAside();
   return _chore && Stand(*_chore->Place, _chore->Plan);
 }
 

@@ -62,7 +62,7 @@ void InappEndlessOffersManager::Initialize() {
 
 void InappEndlessOffersManager::Dispose() {
   _subscriptions.Dispose();
-  _timerSubscription.Dispose();
+  _timerDisposable.Dispose();
 }
 
 bool InappEndlessOffersManager::IsCycleOpen() const {
@@ -111,14 +111,14 @@ void InappEndlessOffersManager::ContinueEndlessOfferFromLaunch() {
 }
 
 void InappEndlessOffersManager::StartCycleTimer(float seconds) {
-  _timerSubscription = _inGameTimer->StartTimer(
+  _timerDisposable = _inGameTimer->StartTimer(
       seconds, [this] { OnActiveOfferExpiredSelfMidGame(); },
       [this](const std::string& text) { OnTimerUpdatedWheOfferIsActive(text); });
 }
 
 void InappEndlessOffersManager::StartCooldownTimer(float seconds) {
   if (seconds <= 0) return ActivateNewEndlessOffer();
-  _timerSubscription = _inGameTimer->StartTimer(seconds, [this] { ActivateNewEndlessOfferWithPopupShow(); });
+  _timerDisposable = _inGameTimer->StartTimer(seconds, [this] { ActivateNewEndlessOfferWithPopupShow(); });
 }
 
 void InappEndlessOffersManager::ActivateNewEndlessOffer() {

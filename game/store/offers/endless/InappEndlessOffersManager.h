@@ -97,7 +97,7 @@ class InappEndlessOffersManager : public Object,
   // While the popup is opened to show a slot that is counted already: the slot to list first.
   std::optional<int> _firstShownSlot;
   Subscriptions _subscriptions;
-  Subscription _timerSubscription;
+  Subscription _timerDisposable;
 };
 
 }  // namespace Tidewell

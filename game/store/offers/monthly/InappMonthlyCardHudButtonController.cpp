@@ -40,17 +40,17 @@ void InappMonthlyCardHudButtonController::Destroyed() {
 
 void InappMonthlyCardHudButtonController::Initialize() {
   const IReadOnlyInappMonthlyCardState& state = _monthlyCardManager->State();
-  _subscriptions += state.RxIsDailyRewardAvailable().Subscribe(
+  _rxDisposables += state.RxIsDailyRewardAvailable().Subscribe(
       [this](bool isAvailable) { _notificationIcon->SetActive(isAvailable); });
-  _subscriptions += state.RxIsPurchased().Subscribe([this](bool) { OnMonthlyCardStateChanged(); });
-  _subscriptions += state.RxIsAvailableForPurchase().SubscribeToChanges([this](bool) { OnMonthlyCardStateChanged(); });
-  _subscriptions +=
+  _rxDisposables += state.RxIsPurchased().Subscribe([this](bool) { OnMonthlyCardStateChanged(); });
+  _rxDisposables += state.RxIsAvailableForPurchase().SubscribeToChanges([this](bool) { OnMonthlyCardStateChanged(); });
+  _rxDisposables +=
       state.RxIsDiscountActive().Subscribe([this](bool isActive) { OMonthlyCardDiscountStateChanged(isActive); });
-  _subscriptions += state.ObsDiscountTimerTextChanged().Subscribe(
+  _rxDisposables += state.ObsDiscountTimerTextChanged().Subscribe(
       [this](const std::string& text) { _discountTimerText->SetText(text); });
 }
 
-void InappMonthlyCardHudButtonController::Dispose() { _subscriptions.Clear(); }
+void InappMonthlyCardHudButtonController::Dispose() { _rxDisposables.Clear(); }
 
 void InappMonthlyCardHudButtonController::OnMonthlyCardStateChanged() {
   const IReadOnlyInappMonthlyCardState& state = _monthlyCardManager->State();

@@ -42,7 +42,7 @@ class InappMonthlyCardHudButtonController : public Component, public IClickHandl
   InappMonthlyCardConfig* _config = nullptr;
   InappMonthlyCardManager* _monthlyCardManager = nullptr;
   Subscription _screenState;
-  Subscriptions _subscriptions;
+  Subscriptions _rxDisposables;
 };
 
 }  // namespace Tidewell

@@ -50,29 +50,29 @@ void InappMonthlyCardManager::Construct(
 
 void InappMonthlyCardManager::Initialize() {
   if (const auto* condition = _config->Condition.get())
-    _subscriptions += _gameConditionsController->ObserveCondition(*condition).Subscribe([this](bool isCompleted) {
+    _rxDisposables += _gameConditionsController->ObserveCondition(*condition).Subscribe([this](bool isCompleted) {
       _isAvailable = isCompleted;
     });
   OnJournalChanged();
-  _subscriptions += _journal->Changed().Subscribe([this] { OnJournalChanged(); });
+  _rxDisposables += _journal->Changed().Subscribe([this] { OnJournalChanged(); });
 
   // Now, and once more when the first answer of a server has corrected the clock.
-  _subscriptions += InternetTime::IsTimeSync().Subscribe([this](bool) { ResumeCard(); });
-  _subscriptions += _isAvailable.Subscribe([this](bool) {
+  _rxDisposables += InternetTime::IsTimeSync().Subscribe([this](bool) { ResumeCard(); });
+  _rxDisposables += _isAvailable.Subscribe([this](bool) {
     if (!IsBought()) OnNewMonthlyCardAvailableForPurchase();
   });
-  _subscriptions += _commonProfile->InterVideoCounter.SubscribeToChanges([this](int) { OnInterstitialShown(); });
-  _subscriptions +=
+  _rxDisposables += _commonProfile->InterVideoCounter.SubscribeToChanges([this](int) { OnInterstitialShown(); });
+  _rxDisposables +=
       _cardPurchaseHandler->OnPurchased().Subscribe([this](const PurchaseInfo& purchase) { OnBuySucceeded(purchase); });
   if (const auto cached = _cardPurchaseHandler->PopCachedPurchaseInfo()) OnBuySucceeded(*cached);
 }
 
 void InappMonthlyCardManager::Dispose() {
-  _subscriptions.Dispose();
+  _rxDisposables.Dispose();
   _state->Dispose();
-  _dailyRewardTimerSubscription.Dispose();
-  _cardLifeTimerSubscription.Dispose();
-  _discountTimerSubscription.Dispose();
+  _dailyRewardTimerDisposable.Dispose();
+  _cardLifeTimerDisposable.Dispose();
+  _discountTimerDisposable.Dispose();
 }
 
 Decimal InappMonthlyCardManager::GetIncomeBonusPercent(ConsumableCurrencyTypes currencyType) const {
@@ -98,9 +98,9 @@ const ProductConfigModel* InappMonthlyCardManager::FindProduct(const std::string
 // ---- the running card
 
 void InappMonthlyCardManager::ResumeCard() {
-  _cardLifeTimerSubscription.Dispose();
-  _dailyRewardTimerSubscription.Dispose();
-  _discountTimerSubscription.Dispose();
+  _cardLifeTimerDisposable.Dispose();
+  _dailyRewardTimerDisposable.Dispose();
+  _discountTimerDisposable.Dispose();
   auto& boughtDate = _profileData->LastCardBoughtDate;
   const auto& paidDate = _profileData->PaidDate;
   const DateTime now = InternetTime::ServerNow();
@@ -136,14 +136,14 @@ void InappMonthlyCardManager::UpdateCardState() {
 }
 
 void InappMonthlyCardManager::TryStartCardLifeTimer() {
-  if (_cardLifeTimerSubscription)
+  if (_cardLifeTimerDisposable)
     return CoreLogger::LogError(Tag, "Cannot start new card life timer while another is still active!");
   if (!IsBought()) return;
-  _cardLifeTimerSubscription = _inGameTimer->StartTimer(
+  _cardLifeTimerDisposable = _inGameTimer->StartTimer(
       SecondsOf(GetCardExpireTimeLeft()),
       [this] {
-        _cardLifeTimerSubscription.Dispose();
-        _dailyRewardTimerSubscription.Dispose();
+        _cardLifeTimerDisposable.Dispose();
+        _dailyRewardTimerDisposable.Dispose();
         OnCardExpired();
       },
       [this](const std::string& text) {
@@ -152,16 +152,16 @@ void InappMonthlyCardManager::TryStartCardLifeTimer() {
 }
 
 void InappMonthlyCardManager::TryStartDailyRewardTimer() {
-  if (_dailyRewardTimerSubscription)
+  if (_dailyRewardTimerDisposable)
     return CoreLogger::LogError(Tag, "Cannot start new daily reward timer while another is still active!");
   if (!IsBought() || _state->IsLastRewardClaimed()) return;
   const DateTime now = InternetTime::ServerNow();
   const DateTime target = std::min(now.Date() + TimeSpan::FromDays(1), GetCardExpireDate());
   // The timer can end just before the clock reaches the target, and then restarts; the minimum limits how often.
-  _dailyRewardTimerSubscription = _inGameTimer->StartTimer(
+  _dailyRewardTimerDisposable = _inGameTimer->StartTimer(
       std::max(SecondsOf(target - now), 1.0f),
       [this] {
-        _dailyRewardTimerSubscription.Dispose();
+        _dailyRewardTimerDisposable.Dispose();
         UpdateCardState();
         TryStartDailyRewardTimer();
       },
@@ -177,7 +177,7 @@ void InappMonthlyCardManager::ClaimDailyReward() {
   _currencyStorage->AddCurrency(ConsumableCurrencyTypes::Crystals, _state->CurrentDailyReward(),
                                 {"Collect month card daily reward", Format("reward_{0}", index + 1)});
   UpdateCardState();
-  if (_state->IsLastRewardClaimed()) _dailyRewardTimerSubscription.Dispose();
+  if (_state->IsLastRewardClaimed()) _dailyRewardTimerDisposable.Dispose();
 }
 
 // Keeps LastClaimedRewardIndex, which the next purchase clears: if a wrong clock has ended the card, ResumeCard() brings
@@ -222,12 +222,12 @@ void InappMonthlyCardManager::ActivateDiscount() {
 }
 
 void InappMonthlyCardManager::StartDiscountTimer(float seconds) {
-  if (_discountTimerSubscription)
+  if (_discountTimerDisposable)
     return CoreLogger::LogError(Tag, "Cannot start new discount timer while another is still active!");
-  _discountTimerSubscription = _inGameTimer->StartTimer(
+  _discountTimerDisposable = _inGameTimer->StartTimer(
       seconds,
       [this] {
-        _discountTimerSubscription.Dispose();
+        _discountTimerDisposable.Dispose();
         _state->UpdateDiscountOnly(false);
         UpdatePopup();
       },

@@ -88,11 +88,11 @@ class InappMonthlyCardManager : public Object, public IIncomeBonusProvider, publ
 
   Property<bool> _isAvailable;  // mirrors the condition, which the controller releases once it is complete
   std::optional<InappMonthlyCardState> _state;
-  Subscriptions _subscriptions;
+  Subscriptions _rxDisposables;
   int _shownInterstitialsCountBeforeReminder = 0;
-  Subscription _cardLifeTimerSubscription;
-  Subscription _dailyRewardTimerSubscription;
-  Subscription _discountTimerSubscription;
+  Subscription _cardLifeTimerDisposable;
+  Subscription _dailyRewardTimerDisposable;
+  Subscription _discountTimerDisposable;
 };
 
 }  // namespace Tidewell

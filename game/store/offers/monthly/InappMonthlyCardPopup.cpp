@@ -53,7 +53,7 @@ void InappMonthlyCardPopup::Initialize() {
 
 void InappMonthlyCardPopup::DeInitialize() {
   Panel::DeInitialize();
-  _discountTimerSubscription.Dispose();
+  _discountTimerDisposable.Dispose();
   _gemsAmountDisplay->Dispose();
 }
 
@@ -103,9 +103,9 @@ void InappMonthlyCardPopup::UpdateDiscount(const IReadOnlyInappMonthlyCardState&
   _discountedOldPriceLabel->SetActive(isActive);
   _discountTimerText->Owner().SetActive(isActive);
   _discountPercentText->SetText(_config->DiscountPercentString());
-  _discountTimerSubscription.Dispose();
+  _discountTimerDisposable.Dispose();
   if (!isActive) return;
-  _discountTimerSubscription = cardState.ObsDiscountTimerTextChanged().Subscribe(
+  _discountTimerDisposable = cardState.ObsDiscountTimerTextChanged().Subscribe(
       [this](const std::string& text) { _discountTimerText->SetText(text); });
   if (const ProductConfigModel* regular = TryGetProductData(_config->GetProductName(false)))
     _buyer->SetPriceLabel(*_discountedOldPriceText, *regular, _priceRequests);

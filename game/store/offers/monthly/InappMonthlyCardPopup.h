@@ -77,7 +77,7 @@ class InappMonthlyCardPopup : public PopupBase {
   InAppConfig* _inAppConfig = nullptr;
   const InappMonthlyCardConfig* _config = nullptr;
   CancellationSource _priceRequests;
-  Subscription _discountTimerSubscription;
+  Subscription _discountTimerDisposable;
 };
 
 }  // namespace Tidewell

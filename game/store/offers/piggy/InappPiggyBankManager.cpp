@@ -43,7 +43,7 @@ void InappPiggyBankManager::Construct(
 }
 
 void InappPiggyBankManager::Initialize() {
-  _subscriptions += _purchaseHandler->OnPurchased().Subscribe([this] {
+  _lifecycleDisposables += _purchaseHandler->OnPurchased().Subscribe([this] {
     // The opening popup has covered it so far, and may have closed because the module is unloading.
     if (Panel* popup = _popupLoader->GetPanel()) popup->SetInstantHide(true);
     StopPiggyBankLogic();
@@ -51,23 +51,23 @@ void InappPiggyBankManager::Initialize() {
 }
 
 void InappPiggyBankManager::Begin() {
-  _subscriptions += WaitForGameScreenToBeShown(*_gameScreenLoader, [this] {
+  _lifecycleDisposables += WaitForGameScreenToBeShown(*_gameScreenLoader, [this] {
     HudButton()->SetClickCallback([this] { ShowPiggyBankPopup().Forget(); });
     UpdateHudButton();
   });
   if (_profileData->IsCompleted || !CacheProductData()) return;
   if (_profileData->ActivatedDate) return StartPiggyBankLogic();
-  _subscriptions +=
+  _lifecycleDisposables +=
       WhenTrue(_conditionsController->ObserveCondition(_config->Condition), [this] { ActivateNewPiggyBank(); });
 }
 
 void InappPiggyBankManager::Dispose() {
-  _logicSubscriptions.reset();
-  _subscriptions.Dispose();
+  _logicDisposables.reset();
+  _lifecycleDisposables.Dispose();
 }
 
 // The countdown keeps running between the grant and the end of the opening popup.
-bool InappPiggyBankManager::IsOpen() const { return _logicSubscriptions && !_profileData->IsCompleted; }
+bool InappPiggyBankManager::IsOpen() const { return _logicDisposables && !_profileData->IsCompleted; }
 
 bool InappPiggyBankManager::CacheProductData() {
   constexpr const char* Tag = "InappPiggyBankManager";
@@ -97,7 +97,7 @@ void InappPiggyBankManager::StartPiggyBankLogic() {
   // A bank that holds more than a lowered capacity would never count as full.
   _profileData->CurrentFill = std::min(_profileData->CurrentFill, _productCrystalsReward);
 
-  Subscriptions& logic = _logicSubscriptions.emplace();
+  Subscriptions& logic = _logicDisposables.emplace();
   logic += _activitiesManager->ObsActivitySuccessfullyCompleted().Subscribe(
       [this](ActivityTypes type) { TryFillPiggyBank(_config->GetActivityReward(type)); });
   logic += _purchaseAreaBoughtObservable->ObsPurchaseAreaBought().Subscribe(
@@ -112,7 +112,7 @@ void InappPiggyBankManager::StartPiggyBankLogic() {
 
 // The record stays as it is: its date keeps an expired bank from opening again.
 void InappPiggyBankManager::StopPiggyBankLogic() {
-  _logicSubscriptions.reset();
+  _logicDisposables.reset();
   UpdateHudButton();
   HideIfLoaded(*_popupLoader);
 }

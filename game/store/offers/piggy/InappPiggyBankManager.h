@@ -72,8 +72,8 @@ class InappPiggyBankManager : public Object, public IInitializable, public IBegi
 
   std::optional<ProductConfigModel> _product;  // a copy, because the catalogue can be edited or reloaded in play
   int _productCrystalsReward = 0;              // the capacity
-  Subscriptions _subscriptions;
-  std::optional<Subscriptions> _logicSubscriptions;  // set while the countdown runs
+  Subscriptions _lifecycleDisposables;
+  std::optional<Subscriptions> _logicDisposables;  // set while the countdown runs
 };
 
 }  // namespace Tidewell

@@ -41,23 +41,23 @@ void InappSpecialOffersScheduler::Construct(GameConditionsController& conditions
 }
 
 void InappSpecialOffersScheduler::Begin() {
-  _subscriptions += _purchaseHandler->OnBoughtResult().Subscribe(
+  _lifecycleDisposables += _purchaseHandler->OnBoughtResult().Subscribe(
       [this](const PurchaseInfo& info) { SetCooldownStateOnBought(info); });
   const bool hasSavedOffer = _profileData->LastActiveSpecialOfferIndex.has_value();
   _isWaitingForEligibleOffer = !hasSavedOffer;
   for (int index = 0; index < std::ssize(_config->SpecialOffersData); ++index)
     if (const auto& condition = _config->SpecialOffersData[index].Condition)
-      _subscriptions += WhenTrue(_conditionsController->ObserveCondition(*condition),
-                                 [this, index] { OnOfferConditionCompleted(index); });
+      _lifecycleDisposables += WhenTrue(_conditionsController->ObserveCondition(*condition),
+                                        [this, index] { OnOfferConditionCompleted(index); });
   if (hasSavedOffer) Resume();
-  _subscriptions += WaitForGameScreenToBeShown(*_gameScreenLoader, [this] {
+  _lifecycleDisposables += WaitForGameScreenToBeShown(*_gameScreenLoader, [this] {
     SpecialOfferHudButton()->SetClickCallback([this] { ShowOfferPopup(); });
     UpdateHudButton();
   });
 }
 
 void InappSpecialOffersScheduler::Dispose() {
-  _subscriptions.Dispose();
+  _lifecycleDisposables.Dispose();
   _availableOfferIndexes.clear();
   CancelTimer();
 }
@@ -139,12 +139,12 @@ void InappSpecialOffersScheduler::HidePopupAndWaitForCooldownToFinish() {
 }
 
 void InappSpecialOffersScheduler::StartTimer(float hours, std::function<void()> completion) {
-  if (_timerSubscription)
+  if (_timerDisposable)
     return CoreLogger::LogError(Tag, "Cannot start waiting for offer timer. Another offer timer is in progress.");
   InternetTime::ClampToNow(_profileData->TimerActivationDate);
   const TimeSpan remaining = TimeSpan::FromHours(hours) - InternetTime::TimeSince(_profileData->TimerActivationDate);
   if (remaining <= TimeSpan()) return completion();
-  _timerSubscription = _inGameTimer->StartTimer(
+  _timerDisposable = _inGameTimer->StartTimer(
       static_cast<float>(remaining.TotalSeconds()),
       [this, completion = std::move(completion)] {
         CancelTimer();

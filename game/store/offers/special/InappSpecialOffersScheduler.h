@@ -66,7 +66,7 @@ class InappSpecialOffersScheduler : public Object, public IBeginable, public IDi
   // Counts `hours` from the saved date. Calls `completion` inside this call if they are over.
   void StartTimer(float hours, std::function<void()> completion);
   void OnTimerUpdate(const std::string& text);
-  void CancelTimer() { _timerSubscription.Dispose(); }
+  void CancelTimer() { _timerDisposable.Dispose(); }
   void LogNewOfferStart(const InappSpecialOfferConfigData& offer);
   void LogOfferPurchase(const PurchaseInfo& info);
 
@@ -82,8 +82,8 @@ class InappSpecialOffersScheduler : public Object, public IBeginable, public IDi
   NoIntersectingScreensTracker* _noIntersectingScreensTracker = nullptr;
 
   std::set<int> _availableOfferIndexes;
-  Subscriptions _subscriptions;
-  Subscription _timerSubscription;
+  Subscriptions _lifecycleDisposables;
+  Subscription _timerDisposable;
   std::optional<DateTime> _activationTime;  // a purchase overwrites the saved one before it is reported
   bool _isWaitingForEligibleOffer = false;  // the next offer is due, but no condition is met yet
 };

@@ -125,12 +125,7 @@ class PurchaseAreaTest : public MarketDay {
   int Balance() const { return currencies.GetCurrencyValue(ConsumableCurrencyTypes::Money); }
   void Come() {
     player.Owner().SetPosition({0, 0, 0});
-    // A price ignores short stops.
-    const auto isVisited = [this] {
-      return std::ranges::any_of(scene->FindAll<CancellablePlayerTrigger>(false),
-                                 [](auto* trigger) { return trigger->RxIsPlayerInZone().Get(); });
-    };
-    for (int frame = 0; frame < 120 && !isVisited(); ++frame) Advance(Frame);
+    Advance(Frame);
   }
   void Leave() {
     player.Owner().SetPosition({10, 0, 10});

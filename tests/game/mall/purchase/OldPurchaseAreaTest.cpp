@@ -34,12 +34,7 @@ class OldPurchaseAreaTest : public TestShop {
   }
   void Come() {
     MovePlayer({0, 0, 0});
-    // A price ignores short stops.
-    const auto isVisited = [this] {
-      return std::ranges::any_of(scene->FindAll<CancellablePlayerTrigger>(false),
-                                 [](auto* trigger) { return trigger->RxIsPlayerInZone().Get(); });
-    };
-    for (int frame = 0; frame < 120 && !isVisited(); ++frame) Advance(Frame);
+    Advance(Frame);
   }
   int& SavedPrice() { return ProgressProfile().ZonesPurchaseProgress["ZonePurchase_shelf"]; }
   int SavedBalance() { return Currencies().GetSpendableValue(ConsumableCurrencyTypes::Money); }
