@@ -117,6 +117,13 @@ class MallPlayThrough : public MallTest {
           favourUnresolved();
         });
   }
+  // The shopkeeper may come to rest on a mark that opens a window.
+  static void RestWithoutWindow(AutoplayedMall& mall) {
+    mall.Keeper.Rest();
+    mall.ClosesPopups = true;
+    mall.Idle(1);
+    mall.ClosesPopups = false;
+  }
   static void OpenLootBox(AutoplayedMall& mall, const std::string& button) {
     const int cards = mall.Get<ManagerCardsStorage>().GetCountAllManagerCards();
     // After a start, offers open by themselves, each a second after the last popup has closed.
@@ -126,7 +133,7 @@ class MallPlayThrough : public MallTest {
       return Time::UnscaledNow() - coveredAt > 3;
     };
     ASSERT_TRUE(mall.PlayUntil(isScreenFree, 60));
-    mall.Keeper.Rest();
+    RestWithoutWindow(mall);
     for (const std::string& element : {std::string("Bar/Store"), button, std::string("OpenBox")})
       mall.ScrollAndTap(element);
     mall.ScrollAndTap("LootBoxPopup/Continue");
@@ -138,9 +145,7 @@ class MallPlayThrough : public MallTest {
     mall.Keeper.Spends = false;
     mall.PlayUntil([] { return false; }, 35);
     mall.PlayUntil([] { return FindElement("Bar/Map").CanBeTapped; }, 30);
-    mall.Keeper.Rest();
-    mall.ClosesPopups = true;  // he may rest on a mark that opens one
-    mall.Idle(1);
+    RestWithoutWindow(mall);
     std::cout << mall.Timeline();
     EXPECT_THAT(mall.Ledger.Faults(), IsEmpty());
     _eventsToIgnore = mall.Keeper.IgnoresOnce;  // an event that ended last has not been noted yet
@@ -193,9 +198,14 @@ TEST_P(AllMalls, AreFinishedInOneRunAndEveryShopTakesMoney) {
     EXPECT_NEAR(minutes, MinutesToBuild[number - 1], MinutesToBuild[number - 1] / 5);
     EXPECT_LT(mall.LongestTimeWithoutPurchase(start), 3 * Minutes);
     ASSERT_TRUE(mall.PlayUntil([&] { return mall.HasTakenAllGoals(); }, 15 * Minutes)) << mall.Keeper.Tell();
+    for (const Shop* shop : mall.View.Shops) {
+      // He may not have been to the last shop's pile yet.
+      const auto* pile = shop->Owner().GetInChildren<CurrencyStack>(false);
+      EXPECT_TRUE(mall.Ledger.Takings().contains(shop->Type()) || (pile && pile->RxCurrentFinalIncome() > 0))
+          << EnumName(shop->Type());
+    }
   }
   if (HasFailure()) std::cout << mall.Timeline();
-  EXPECT_EQ(mall.Ledger.Takings().size(), 27u);
   EXPECT_THAT(mall.Ledger.Faults(), IsEmpty());
 }
 
