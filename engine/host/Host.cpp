@@ -50,10 +50,8 @@ double StartTime(const LaunchOptions& options, const DataFolder& data, double ma
   if (options.Clock) return *options.Clock;
   if (!options.ClockAhead) return machineTime;
   DateTime lastRun = DateTime::FromUnixSeconds(machineTime);
-  Attempt("reading the time of the last run", [&] {
-    const std::string text = AtomicFile::Read(data / DataFolder::LastRun).value_or("");
-    DateTime::Parse(text.substr(0, text.find(' ')), lastRun);  // earlier versions wrote more than one time
-  });
+  Attempt("reading the time of the last run",
+          [&] { DateTime::Parse(AtomicFile::Read(data / DataFolder::LastRun).value_or(""), lastRun); });
   return lastRun.ToUnixSeconds() + *options.ClockAhead;
 }
 

@@ -84,11 +84,12 @@ class Surroundings {
     constexpr float Ahead = 0.1f;
     const float length = glm::length(step);
     const glm::vec2 right(-away.y, away.x);
-    const float share = glm::dot(step, right) / length;
-    if (std::abs(share) >= LeastSpeed) return;
+    const float sideways = glm::dot(step, right) / length;
+    if (std::abs(sideways) >= LeastSpeed) return;
     for (float aside = 0; aside <= _radius + Farthest; aside += Step)
       for (const float side : {1.f, -1.f}) {
-        if (side * share < -Straight || !IsFree(place + right * (side * aside) - away * Ahead)) continue;
+        // Never back against his own direction.
+        if (side * sideways < -Straight || !IsFree(place + right * (side * aside) - away * Ahead)) continue;
         glm::vec2 passing = place + right * (side * LeastSpeed * length);
         if (PushOut(passing)) next = passing;
         return;

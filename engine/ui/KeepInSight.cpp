@@ -18,7 +18,7 @@ std::vector<KeepInSight*> enabled;
 // At the border of a level the camera doesn't follow the player, and his signs would end outside the screen.
 float ShiftOntoScreen(const Rect& sign) {
   const float width = Screen::Size().x, middle = sign.Center().x;
-  if (middle < 0 || middle > width) return 0;  // he is outside himself
+  if (middle < 0 || middle > width) return 0;  // the player is off the screen, too
   return std::max(-sign.X, 0.f) - std::max(sign.Right() - width, 0.f);
 }
 
@@ -44,7 +44,7 @@ Rect KeepInSight::BodyOnScreen() const {
 void KeepInSight::LiftSigns(float seconds) {
   const KeepInSight* player = Current();
   const Rect body = player && player->_secondsStill >= SettleSeconds ? player->BodyOnScreen() : Rect();
-  std::vector<Rect> stack;  // the signs over his head
+  std::vector<Rect> stack;  // places that later signs must not cover
   for (Canvas* sign : Canvas::InOrder()) {
     if (sign->Kind() != CanvasKind::World || sign->Pass() != CanvasPass::Signs) continue;
     const Rect place = sign->ContentOnScreen();

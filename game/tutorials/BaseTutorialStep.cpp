@@ -26,7 +26,7 @@ Task<> BaseTutorialStep::DoAndWaitAsync(CancellationToken token) {
   const Ref<TutorialTask> task = Owner().GetInParents<TutorialTask>();
   const Subscription taskDone = task ? task->WhenDone([&untilDone] { untilDone.Cancel(); }) : Subscription();
   try {
-    while (task && task->IsTooDear() && !untilDone.IsCancelled()) co_await NextFrame(untilDone);
+    while (task && task->IsTooDear()) co_await NextFrame(untilDone);
     if (!untilDone.IsCancelled()) co_await DoAndWaitProtectedAsync(untilDone);
   } catch (const Cancelled&) {
     if (!untilDone.IsCancelled()) throw;

@@ -13,7 +13,6 @@ void LayoutGroupChildrenListener::Created() {
 
 Task<> LayoutGroupChildrenListener::ReportAtEndOfFrame(bool isAnyActive) {
   co_await EndOfFrame();
-  for (const auto& object : _shownWithChildren) object->SetActive(isAnyActive);
   (isAnyActive ? _anyChildrenActive : _allChildrenDisabled).Send();
 }
 

@@ -6,9 +6,7 @@ namespace Tidewell {
 // Reports whether a layout group has an active child, at the end of each frame in which its size has changed.
 class LayoutGroupChildrenListener : public Component {
  public:
-  FIELDS(LayoutGroupChildrenListener) {
-    FIELD(_shownWithChildren).Tip("objects, such as a heading, that are active only while a child is");
-  }
+  FIELDS(LayoutGroupChildrenListener) {}
   void Created() override;
 
   const Signal& AnyChildrenActive() const { return _anyChildrenActive; }
@@ -17,7 +15,6 @@ class LayoutGroupChildrenListener : public Component {
  private:
   Task<> ReportAtEndOfFrame(bool isAnyActive);
 
-  std::vector<Link<SceneObject>> _shownWithChildren;
   Signal _anyChildrenActive;
   Signal _allChildrenDisabled;
   Subscription _sizeChanged;

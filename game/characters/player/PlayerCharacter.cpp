@@ -136,27 +136,19 @@ void PlayerCharacter::PutBackProducts(CancellationToken token) {
   _productsStack->ReturnProductsToSources(std::move(token)).Forget();
 }
 
-void PlayerCharacter::ShowNoticeIfHeStays(std::string text, CancellationToken triggerToken) {
-  StartTask(ShowNoticeLater(std::move(text), std::move(triggerToken)));
-}
-
-Task<> PlayerCharacter::ShowNoticeLater(std::string text, CancellationToken triggerToken) {
+Task<> PlayerCharacter::RefuseIfHeStays(std::string text, CancellationToken triggerToken) {
   constexpr double ShortStop = 0.5;
   co_await Seconds(ShortStop, triggerToken);
-  Refuse(text);
+  StartTask(Refuse(std::move(text), _noticeCts.Renew()));
 }
 
-void PlayerCharacter::Refuse(const std::string& text) {
-  _audioService->PlaySound(FeedbackSounds::Error);
-  StartTask(ShowNotice(text, _noticeCts.Renew()));
-  _refused.Send();
-}
-
-Task<> PlayerCharacter::ShowNotice(std::string text, CancellationToken token) {
+Task<> PlayerCharacter::Refuse(std::string text, CancellationToken nextNotice) {
   constexpr double ReadingTime = 2;
+  _audioService->PlaySound(FeedbackSounds::Error);
+  _refused.Send();
   _notice->SetText(text);
   _notice->Owner().SetActive(true);
-  co_await Seconds(ReadingTime, token);
+  co_await Seconds(ReadingTime, nextNotice);
   _notice->Owner().SetActive(false);
 }
 
@@ -170,13 +162,13 @@ Task<> PlayerCharacter::WaitUntilHeStands(CancellationToken token) {
 // ---- visuals
 
 bool PlayerCharacter::ShowRefusal(const IPlayerInteractObject& interactiveObject) {
-  constexpr float Seconds = 0.6f, Swings = 3, Amplitude = 0.16f;
+  constexpr float ShakeSeconds = 0.6f, Swings = 3, Amplitude = 0.16f;
   SceneObject* sign = interactiveObject.FindRefusalSign(*this);
   if (!sign) return false;
-  Refuse(interactiveObject.RefusalText(*this));
+  StartTask(Refuse(interactiveObject.RefusalText(*this), _noticeCts.Renew()));
   if (_signShake.IsPlaying()) return true;
   // Only x changes, because bubbles also bob along y.
-  _signShake = Tween::Value<float>(*sign, 0, 1, Seconds, [sign, restX = sign->LocalPosition().x](float progress) {
+  _signShake = Tween::Value<float>(*sign, 0, 1, ShakeSeconds, [sign, restX = sign->LocalPosition().x](float progress) {
                  glm::vec3 position = sign->LocalPosition();
                  position.x = restX + Amplitude * (1 - progress) * std::sin(glm::radians(360 * Swings * progress));
                  sign->SetLocalPosition(position);

@@ -46,7 +46,7 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
   Task<> ShowIncome(ConsumableCurrencyTypes type, int count);
   void ShowFinalAmount(ConsumableCurrencyTypes type, int amount);
   // Says above the player's head why a trigger refuses him, but not if he leaves at once.
-  void ShowNoticeIfHeStays(std::string text, CancellationToken triggerToken);
+  Task<> RefuseIfHeStays(std::string text, CancellationToken triggerToken);
   // Completes once he has stood still for a moment, so that a new grip on the stick does not count as a stop.
   Task<> WaitUntilHeStands(CancellationToken token);
 
@@ -62,9 +62,8 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
   Task<> InteractWhileThere(Ref<IPlayerInteractObject> interactiveObject, CancellationToken triggerToken);
   // Returns false if the object has nothing to say.
   bool ShowRefusal(const IPlayerInteractObject& interactiveObject);
-  Task<> ShowNoticeLater(std::string text, CancellationToken triggerToken);
-  Task<> ShowNotice(std::string text, CancellationToken token);
-  void Refuse(const std::string& text);
+  // Says why, until the next notice.
+  Task<> Refuse(std::string text, CancellationToken nextNotice);
   bool CanShowCurrency(ConsumableCurrencyTypes type) const;
 
   Link<ProductsStackWithBounce> _productsStack;

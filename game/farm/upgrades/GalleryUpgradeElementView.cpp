@@ -27,7 +27,7 @@ void GalleryUpgradeElementView::Initialize(Tidewell::GalleryUpgradeType type, Ga
   _viewData = viewData ? *viewData : GalleryUpgradeTypeViewData();
   _elementTitleText->SetText(_viewData.UpgradeDisplayName.empty() ? EnumName(type) : _viewData.UpgradeDisplayName);
   _elementIcon->SetIcon(_viewData.UpgradeIcon);
-  _subscriptions += upgradesManager.ConditionChanged().Subscribe([this] { UpdateView(); });
+  _lifeCycleDisposables += upgradesManager.ConditionChanged().Subscribe([this] { UpdateView(); });
   BaseUpgradeElement::Initialize(upgradesManager.GetRxHasUpgrade(type), upgradesManager.TryGetRxProgressValueFor(type),
                                  adsService);
 }

@@ -51,10 +51,10 @@ glm::vec3 CameraBounds::Correction(const CameraView& view, float aspect, glm::ve
     bounds.Minimum = glm::mix(bounds.Minimum, glm::min(bounds.Minimum, annex.Minimum), share);
     bounds.Maximum = glm::mix(bounds.Maximum, glm::max(bounds.Maximum, annex.Maximum), share);
   }
-  const glm::vec2 least = bounds.Minimum - seen.Least, most = bounds.Maximum - seen.Most;
+  const glm::vec2 leastShift = bounds.Minimum - seen.Least, mostShift = bounds.Maximum - seen.Most;
   const float lean = view.ViewportToPlane({0.5f, LeaningRow}, target.y, aspect).z - target.z;
-  glm::vec2 shift(ShiftWithin(0, least.x, most.x),
-                  ShiftWithin(-lean * Nearness(std::max(target.z - _leanBelowZ, 0.f)), least.y, most.y));
+  glm::vec2 shift(ShiftWithin(0, leastShift.x, mostShift.x),
+                  ShiftWithin(-lean * Nearness(std::max(target.z - _leanBelowZ, 0.f)), leastShift.y, mostShift.y));
   for (const Room& room : _rooms) {
     const float fitted = ShiftWithin(0, room.Bottom - seen.Least.y, room.Top - seen.Most.y);
     shift.y = glm::mix(shift.y, fitted, nearness(room));

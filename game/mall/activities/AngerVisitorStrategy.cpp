@@ -24,10 +24,10 @@ class AngerVisitorStrategy::DissatisfiedVisitors : public Object {
   DissatisfiedVisitors(Shop& shop, float minInterval, float maxInterval)
       : _shop(&shop), _minIntervalToNextVisitor(minInterval), _maxIntervalToNextVisitor(maxInterval) {}
 
-  void RunDissatisfied(float duration) { RunDissatisfiedAsync(duration).CancelWith(_lifecycleCts).Forget(); }
+  void RunDissatisfied(float duration) { RunDissatisfiedAsync(duration).CancelWith(_lifeCycleCts).Forget(); }
 
   void Dispose() {
-    _lifecycleCts.Cancel();
+    _lifeCycleCts.Cancel();
     for (const auto& character : std::exchange(_dissatisfied, {}))
       if (character->IsAlive()) character->StopShowDissatisfied();
   }
@@ -47,7 +47,7 @@ class AngerVisitorStrategy::DissatisfiedVisitors : public Object {
   Task<> ShowFor(Ref<VisitorCharacter> character, float duration) {
     character->ShowDissatisfied();
     _dissatisfied.push_back(character);
-    co_await Seconds(duration, _lifecycleCts);
+    co_await Seconds(duration, _lifeCycleCts);
     std::erase(_dissatisfied, character);
     character->StopShowDissatisfied();
   }
@@ -56,7 +56,7 @@ class AngerVisitorStrategy::DissatisfiedVisitors : public Object {
   const float _minIntervalToNextVisitor;
   const float _maxIntervalToNextVisitor;
   std::vector<Ref<VisitorCharacter>> _dissatisfied;
-  CancellationSource _lifecycleCts;
+  CancellationSource _lifeCycleCts;
 };
 
 void AngerVisitorStrategy::Construct(VibrationBridge& vibrationBridge,

@@ -30,8 +30,8 @@ void VipCharacter::Initialize() {
     const BaseProductsHolder& hands = visit.Player->ProductsHolder();
     const auto isCarried = [&](const Ref<VipOrderLine>& line) { return hands.HasProduct(line->ProductId); };
     if (!CanTakeFrom(*visit.Player) && hands.ProductsCount() > 0)
-      visit.Player->ShowNoticeIfHeStays(std::ranges::any_of(_taskProgress, isCarried) ? "Has enough" : "Not ordered",
-                                        visit.Token);
+      StartTask(visit.Player->RefuseIfHeStays(
+          std::ranges::any_of(_taskProgress, isCarried) ? "Has enough" : "Not ordered", visit.Token));
     StartTask(CollectProducts(visit.Player, visit.Token));
   });
 }

@@ -143,7 +143,7 @@ bool PackingTableConverter::HasRoomForBox() const {
 
 void PackingTableConverter::OnPlayerEntered(const PlayerVisit& visit) {
   _playerCharacter = visit.Player;
-  if (!IsConversionInProcess() && !HasRoomForBox()) visit.Player->ShowNoticeIfHeStays("Full", visit.Token);
+  if (!IsConversionInProcess() && !HasRoomForBox()) StartTask(visit.Player->RefuseIfHeStays("Full", visit.Token));
   TryStartConversion();
   if (IsConversionInProcess()) AnimatePlayer(true);
 }

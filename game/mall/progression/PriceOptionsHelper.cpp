@@ -14,14 +14,14 @@ void PriceOptionsHelper::Construct(CurrencyStorage& currencyStorage, AdsService&
 }
 
 void PriceOptionsHelper::Initialize() {
-  _resourceSubscription =
+  _resourceDisposable =
       _currencyStorage->RxCurrencyValueChanged().Subscribe([this] { _priceOptionsAvailabilityUpdated.Send(); });
   _adReadyDisposable =
       _adsService->IsRewardReady().Subscribe([this](bool) { _priceOptionsAvailabilityUpdated.Send(); });
 }
 
 void PriceOptionsHelper::Dispose() {
-  _resourceSubscription.Dispose();
+  _resourceDisposable.Dispose();
   _adReadyDisposable.Dispose();
   _priceOptionsAvailabilityUpdated.Dispose();
   _lifeCycleTokenSrc.Cancel();

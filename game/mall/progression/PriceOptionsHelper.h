@@ -37,7 +37,7 @@ class PriceOptionsHelper : public Object, public IInitializable, public IDisposa
   AdsService* _adsService = nullptr;
   Signal _priceOptionsAvailabilityUpdated;
   CancellationSource _lifeCycleTokenSrc;
-  Subscription _resourceSubscription, _adReadyDisposable;
+  Subscription _resourceDisposable, _adReadyDisposable;
 };
 
 }  // namespace Tidewell

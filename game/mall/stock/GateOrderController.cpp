@@ -191,7 +191,7 @@ bool GateOrderController::CanTakeFrom(const PlayerCharacter& player) const {
 
 void GateOrderController::OnPlayerEnter(const PlayerVisit& visit) {
   if (!CanTakeFrom(*visit.Player) && visit.Player->ProductsHolder().ProductsCount() > 0)
-    visit.Player->ShowNoticeIfHeStays("Not for here", visit.Token);
+    StartTask(visit.Player->RefuseIfHeStays("Not for here", visit.Token));
   StartTask(CollectProductsAsync(Ref(visit.Player), visit.Token, false));
 }
 

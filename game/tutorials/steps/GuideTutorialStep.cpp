@@ -18,7 +18,7 @@ Task<> Play(Ref<const SceneObject> hint, CancellationToken token) {
 }  // namespace
 
 Task<> GuideTutorialStep::DoAndWaitProtectedAsync(CancellationToken token) {
-  // A product in flight is nowhere, so a hint is shown only after it has fitted for this long.
+  // A product in flight is counted neither in the hands nor at its target, so a hint must fit for this long.
   constexpr double SettlingSeconds = 0.6;
   const auto player = co_await WaitForPlayer(_lazyPlayerInstanceProvider, token);
   CancellationSource showing(token);

@@ -31,12 +31,12 @@ void BaseUpgradeElement::Initialize(const Property<bool>* hasUpgrade, const Prop
   _maxText->SetActive(false);
   _isHandleClick = true;
 
-  _subscriptions += _moneyButton->Clicked().Subscribe([this] { OnClicked(false); });
-  _subscriptions += _adsButton->Clicked().Subscribe([this] { OnClicked(true); });
-  _subscriptions +=
+  _lifeCycleDisposables += _moneyButton->Clicked().Subscribe([this] { OnClicked(false); });
+  _lifeCycleDisposables += _adsButton->Clicked().Subscribe([this] { OnClicked(true); });
+  _lifeCycleDisposables +=
       adsService.IsRewardReady().Subscribe([this](bool isReady) { _adsButton->SetInteractable(isReady); });
-  if (hasUpgrade) _subscriptions += hasUpgrade->SubscribeToChanges([this](bool) { UpdateView(); });
-  if (level) _subscriptions += level->SubscribeToChanges([this](int) { UpdateView(); });
+  if (hasUpgrade) _lifeCycleDisposables += hasUpgrade->SubscribeToChanges([this](bool) { UpdateView(); });
+  if (level) _lifeCycleDisposables += level->SubscribeToChanges([this](int) { UpdateView(); });
   UpdateView();
 }
 

@@ -20,7 +20,7 @@ struct UpgradeStateInfo;
 class BaseUpgradeElement : public Component {
  public:
   DECLARE_FIELDS(BaseUpgradeElement);
-  void Dispose() { _subscriptions.Clear(); }
+  void Dispose() { _lifeCycleDisposables.Clear(); }
 
   // True for the advertisement button. After that, the row ignores both buttons until AllowClickHandling.
   const Subject<bool>& RxBuyClicked() const { return _buyClicked; }
@@ -38,7 +38,7 @@ class BaseUpgradeElement : public Component {
   // Shows what the upgrade gives at `level`.
   virtual void ShowValue(int /*level*/, bool /*hasNextLevel*/) {}
 
-  Subscriptions _subscriptions;
+  Subscriptions _lifeCycleDisposables;
 
  private:
   void OnClicked(bool isAds);

@@ -27,8 +27,7 @@ TEST_F(InterfaceUtilitiesTest, BlinkerFadesInAndOutAndIsOpaqueOnceDisabled) {
 
 TEST_F(InterfaceUtilitiesTest, ChildrenListenerReportsAfterAResizeWhetherAnyChildIsActive) {
   SceneObject& root = Show(R"({ "components": { "RectTransform": {} }, "children": {
-    "Heading": {},
-    "List": { "components": { "RectTransform": {}, "LayoutGroupChildrenListener": { "_shownWithChildren": ["../Heading"] } },
+    "List": { "components": { "RectTransform": {}, "LayoutGroupChildrenListener": {} },
               "children": { "Row": {} } } } })");
   const auto& listener = *root.Find("List")->Get<LayoutGroupChildrenListener>();
   std::vector<bool> events;
@@ -39,7 +38,6 @@ TEST_F(InterfaceUtilitiesTest, ChildrenListenerReportsAfterAResizeWhetherAnyChil
     root.Find("List")->Get<RectTransform>()->SetHeight(hasRow ? 300 : 0);
     Frame();
     Frame();
-    EXPECT_EQ(root.Find("Heading")->IsActive(), hasRow);
   }
   EXPECT_EQ(events, (std::vector{false, true}));
 }

@@ -110,7 +110,7 @@ TEST_F(PlayerCharacterTest, ANoticeForAPlayerWhoStaysCountsAsARefusalButNotAfter
   int refusals = 0;
   const Subscription counting = player.Refused().Subscribe([&] { ++refusals; });
   for (const double stop : {0.3, 0.6}) {
-    player.ShowNoticeIfHeStays("Not for here", visit.Renew());
+    player.RefuseIfHeStays("Not for here", visit.Renew()).Forget();
     Advance(stop);
     Leave();
     Advance(1);
@@ -160,7 +160,7 @@ TEST_F(PlayerCharacterTest, NoticesLeaveTheCountOfCollectedMoneyAsItIs) {
   player.ShowIncome(ConsumableCurrencyTypes::Money, 100).Forget();
   EXPECT_NE(label.Text(), "+0");
   for (int i = 0; i < 6; ++i) {
-    player.ShowNoticeIfHeStays("Full", {});
+    player.RefuseIfHeStays("Full", {}).Forget();
     Advance(0.05);
   }
   Advance(0.6);
