@@ -119,7 +119,7 @@ Task<> CurrencyStack::TryCollectMoney(Ref<PlayerCharacter> player) {
     _vibrationBridge->PerformVibration(VibrationPlacement::GrabAndSpendMoney);
     co_await WasCancelled(WhenAll(player->ShowIncome(_currencyType, total), WithdrawVisualStack(player)), lifetime);
     // Income may have been added during the animation.
-    total += WithdrawRawIncome(operation);
+    total = Round::Truncate(Decimal(total) + WithdrawRawIncome(operation));
     UpdateVisualStack();
     if (lifetime.IsCancelled()) break;
     player->ShowFinalAmount(_currencyType, total);
