@@ -219,7 +219,8 @@ TEST_P(TaskDoneAhead, IsNotAskedForAndHoldsNobody) {
   AtomicFile::Write(File("profiles/StepsCompletedProfile.json"),
                     std::string(R"({"SaveIdAndCompletedStepsLocale": {)") + save.Steps + "}}");
   AtomicFile::Write(File("profiles/PlayerProgressProfile.json"), save.Progress);
-  AtomicFile::Write(File("profiles/GoalsProfile.json"), R"({"GoalsTakedRewards": ["f1_pumpkins"]})");
+  AtomicFile::Write(File("profiles/GoalsProfile.json"),
+                    R"({"GoalsTakedRewards": ["f1_pumpkins"], "AccumulatedCurrencies": {"Crystals": {"Value": 5}}})");
   AtomicFile::Write(File("profiles/CurrencyProfile.json"),
                     R"({"CurrentGoldValue": )" + std::to_string(save.Money) + "}");
   SteeredFarm game(Options());
@@ -241,7 +242,9 @@ constexpr const char* AllButTheUpgrade = R"("farm1_first_loop": 99, "farm1_goals
 
 INSTANTIATE_TEST_SUITE_P(
     Tasks, TaskDoneAhead,
-    testing::Values(TaskAhead{"House", "farm1_hotel", R"("farm1_first_loop": 99, "farm1_goals": 9)", WithHens,
+    testing::Values(TaskAhead{"Goals", "farm1_goals", R"("farm1_first_loop": 99, "farm1_first_purchase": 99)",
+                              R"({"RxBoughtObjects": ["Farm1/PumpkinField"]})", "Goals"},
+                    TaskAhead{"House", "farm1_hotel", R"("farm1_first_loop": 99, "farm1_goals": 9)", WithHens,
                               "Save up", false},
                     TaskAhead{"Upgrade", "farm1_upgrade", AllButTheUpgrade, WithHensAndPlots, "Grow more", true, 100},
                     TaskAhead{"UpgradeTooDear", "farm1_upgrade", AllButTheUpgrade, WithHens, "Grow more", false, 39}),
