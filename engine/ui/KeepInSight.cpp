@@ -35,9 +35,10 @@ void KeepInSight::Update() {
 }
 
 Rect KeepInSight::BodyOnScreen() const {
+  constexpr float Radius = 0.5f, Height = 2;  // units
   const glm::vec3 feet = Owner().Position();
-  const glm::vec2 low = Canvas::WorldToScreen(feet), high = Canvas::WorldToScreen(feet + glm::vec3(0, _height, 0));
-  const float radius = glm::distance(low, Canvas::WorldToScreen(feet + glm::vec3(_radius, 0, 0)));
+  const glm::vec2 low = Canvas::WorldToScreen(feet), high = Canvas::WorldToScreen(feet + glm::vec3(0, Height, 0));
+  const float radius = glm::distance(low, Canvas::WorldToScreen(feet + glm::vec3(Radius, 0, 0)));
   return {low.x - radius, low.y - radius / 2, 2 * radius, high.y - low.y + radius};
 }
 

@@ -9,11 +9,6 @@ namespace Engine {
 // The one enabled last counts.
 class KeepInSight : public Component {
  public:
-  FIELDS(KeepInSight) {
-    FIELD(_radius).Range(0, 100).Tip("of the body that covers signs");
-    FIELD(_height).Range(0, 100);
-  }
-
   static KeepInSight* Current();  // null if none is enabled
 
   // Advances the signs' Canvas::Shift. Only drawn frames need it: `seconds` is the time since the last call.
@@ -26,7 +21,6 @@ class KeepInSight : public Component {
  private:
   Rect BodyOnScreen() const;
 
-  float _radius = 0.5f, _height = 2;
   glm::vec3 _lastPosition{0};
   float _secondsStill = 0;
 };

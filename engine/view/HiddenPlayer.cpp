@@ -39,7 +39,7 @@ float HiddenShareOfPlayer(const DrawList& list, const VisibleModels& visible, gl
   const auto role = [](const VisibleModels::Batch& batch) { return batch.Group->Role; };
   const auto player = std::ranges::find(visible.Batches(), DrawRole::Player, role);
   if (player == visible.Batches().end()) return 0;
-  const DrawList::Instance& body = player->Group->Instances.front();  // the tallest of his models
+  const DrawList::Instance& body = player->Group->Instances.front();  // batches are sorted, the tallest first
   const Model& shape = *player->Group->Shape;
   const glm::vec3 toBody = body.Center - eye;
   std::vector<glm::vec3> points = PointsOf(toBody, (shape.Maximum() - shape.Minimum()) * player->Group->LargestScale);

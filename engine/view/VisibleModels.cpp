@@ -54,8 +54,9 @@ void VisibleModels::Find(const DrawList& list, const glm::mat4& viewProjection, 
 }
 
 float VisibleModels::ToleranceFor(const Batch& batch, Tolerance tolerance) const {
-  const bool isPlayer = batch.Group->Role == DrawRole::Player;
-  const float toModel = (isPlayer ? 0.6f : 1) / batch.Group->LargestScale;
+  constexpr float FinerPlayer = 0.6f;  // because he is always looked at
+  const float share = batch.Group->Role == DrawRole::Player ? FinerPlayer : 1;
+  const float toModel = share / batch.Group->LargestScale;
   if (_pass == Pass::Color)
     for (const float finer : {tolerance.Ideal / 2, tolerance.Ideal})
       if (CountTriangles(batch, finer * toModel) < CheapBatch) return finer * toModel;

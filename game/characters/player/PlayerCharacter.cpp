@@ -20,6 +20,8 @@
 
 namespace Tidewell {
 
+constexpr double ShortStop = 0.5;  // seconds, on the way past a mark that refuses him
+
 void PlayerCharacter::DescribeFields(FieldList<PlayerCharacter>& f) {
   f.Base<BaseCharacterWithProductHolder>();
   FIELD(_productsStack).Required();
@@ -65,10 +67,6 @@ void PlayerCharacter::Dispose() {
   _lifecycleCts.Cancel();
 }
 
-// ---- movement
-
-void PlayerCharacter::MoveInternal(glm::vec3 input, float /*deltaTime*/) { _velocity = ToVelocity(input); }
-
 void PlayerCharacter::Update() {
   _characterController->SimpleMove(_velocity);
   if (_velocity == glm::vec3(0)) return;
@@ -78,26 +76,19 @@ void PlayerCharacter::Update() {
 
 // ---- interaction
 
-void PlayerCharacter::InteractWithShopObject(IPlayerInteractObject& interactiveObject, CancellationToken triggerToken) {
-  InteractWhileThere(&interactiveObject, std::move(triggerToken)).Forget();
-}
-
-Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiveObject,
-                                           CancellationToken triggerToken) {
+Task<> PlayerCharacter::InteractWithShopObject(Ref<IPlayerInteractObject> interactiveObject,
+                                               CancellationToken triggerToken) {
   constexpr double SecondsBetweenAttempts = 0.5;
-  // Not at a short stop on the way, nor right after a step: who has just sown needs no telling that he carries no water.
-  constexpr double SecondsUntilRefusal = 0.5, SecondsUntilNextRefusal = 5;
+  // Not right after a step: who has just sown needs no telling that he carries no water.
+  constexpr double SecondsUntilNextRefusal = 5;
   const CancellationSource stay(triggerToken, _lifecycleCts);
   bool hasPutBack = false;
   const Subscription puttingBack = _puttingBack.Subscribe(
       [&] { hasPutBack |= _productsStack->GetCountProducts(interactiveObject->GivenProductId()) > 0; });
   int steps = 0;
-  double refusalTime = Time::Now() + SecondsUntilRefusal;
-  bool hasTool = false;
-  const auto putToolAway = [&] {
-    if (std::exchange(hasTool, false)) RemoveInstrumentFromHand();
-  };
-  const ScopeExit endOfStay(putToolAway);
+  double refusalTime = Time::Now() + ShortStop;
+  // Only if this work has given him one: he may be at another one, too, and hold its tool.
+  std::optional<ScopeExit<std::function<void()>>> toolInHand;
 
   try {
     for (LoopPace pace;; co_await pace.Next(stay)) {
@@ -106,7 +97,7 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
         co_await WaitUntil([this] { return !RxIsMove(); }, stay);
       }
       if (!interactiveObject->CanInteractWithWorker(*this)) {
-        putToolAway();
+        toolInHand.reset();
         if (Time::Now() >= refusalTime && ShowRefusal(*interactiveObject))
           refusalTime = Time::Now() + SecondsUntilNextRefusal;
         co_await Seconds(SecondsBetweenAttempts, stay);
@@ -114,9 +105,9 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
       }
       _vibrationBridge->PerformVibration(VibrationPlacement::Activities);
       _audioService->PlaySound(interactiveObject->InteractionSound());
-      if (const auto tool = interactiveObject->InstrumentTemplate(); !hasTool && !tool.IsEmpty()) {
-        hasTool = true;
+      if (const auto tool = interactiveObject->InstrumentTemplate(); !toolInHand && !tool.IsEmpty()) {
         PutInstrumentInHand(tool, interactiveObject->VfxTemplate());
+        toolInHand.emplace([this] { RemoveInstrumentFromHand(); });
       }
       co_await WasCancelled(interactiveObject->InteractWithWorker(this, stay));
       if (!stay.IsCancelled()) ++steps;
@@ -137,13 +128,13 @@ void PlayerCharacter::PutBackProducts(CancellationToken token) {
 }
 
 Task<> PlayerCharacter::RefuseIfHeStays(std::string text, CancellationToken triggerToken) {
-  constexpr double ShortStop = 0.5;
   co_await Seconds(ShortStop, triggerToken);
-  StartTask(Refuse(std::move(text), _noticeCts.Renew()));
+  StartTask(Refuse(std::move(text)));
 }
 
-Task<> PlayerCharacter::Refuse(std::string text, CancellationToken nextNotice) {
+Task<> PlayerCharacter::Refuse(std::string text) {
   constexpr double ReadingTime = 2;
+  const CancellationToken nextNotice = _noticeCts.Renew();
   _audioService->PlaySound(FeedbackSounds::Error);
   _refused.Send();
   _notice->SetText(text);
@@ -165,14 +156,15 @@ bool PlayerCharacter::ShowRefusal(const IPlayerInteractObject& interactiveObject
   constexpr float ShakeSeconds = 0.6f, Swings = 3, Amplitude = 0.16f;
   SceneObject* sign = interactiveObject.FindRefusalSign(*this);
   if (!sign) return false;
-  StartTask(Refuse(interactiveObject.RefusalText(*this), _noticeCts.Renew()));
-  if (_signShake.IsPlaying()) return true;
+  StartTask(Refuse(interactiveObject.RefusalText(*this)));
   // Only x changes, because bubbles also bob along y.
-  _signShake = Tween::Value<float>(*sign, 0, 1, ShakeSeconds, [sign, restX = sign->LocalPosition().x](float progress) {
-                 glm::vec3 position = sign->LocalPosition();
-                 position.x = restX + Amplitude * (1 - progress) * std::sin(glm::radians(360 * Swings * progress));
-                 sign->SetLocalPosition(position);
-               }).SetEase(Ease::Linear);
+  if (!_signShake.IsPlaying())
+    _signShake =
+        Tween::Value<float>(*sign, 0, 1, ShakeSeconds, [sign, restX = sign->LocalPosition().x](float progress) {
+          glm::vec3 position = sign->LocalPosition();
+          position.x = restX + Amplitude * (1 - progress) * std::sin(glm::radians(360 * Swings * progress));
+          sign->SetLocalPosition(position);
+        }).SetEase(Ease::Linear);
   return true;
 }
 

@@ -35,8 +35,8 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
 
   BaseProductsHolder& ProductsHolder() const override;
 
-  // Repeats the object's interaction step in the background until `triggerToken` is cancelled.
-  void InteractWithShopObject(IPlayerInteractObject& interactiveObject, CancellationToken triggerToken);
+  // Repeats the object's interaction step until `triggerToken` is cancelled.
+  Task<> InteractWithShopObject(Ref<IPlayerInteractObject> interactiveObject, CancellationToken triggerToken);
   // Returns the carried products to their sources. The player takes none of them up again until he stops there anew.
   void PutBackProducts(CancellationToken token);
   // Sent once or repeatedly while the player waits at a place that cannot be used with the current load.
@@ -56,14 +56,13 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
   void Test_ClearProducts();
 
  protected:
-  void MoveInternal(glm::vec3 input, float deltaTime) override;
+  void MoveInternal(glm::vec3 input, float /*deltaTime*/) override { _velocity = ToVelocity(input); }
 
  private:
-  Task<> InteractWhileThere(Ref<IPlayerInteractObject> interactiveObject, CancellationToken triggerToken);
   // Returns false if the object has nothing to say.
   bool ShowRefusal(const IPlayerInteractObject& interactiveObject);
   // Says why, until the next notice.
-  Task<> Refuse(std::string text, CancellationToken nextNotice);
+  Task<> Refuse(std::string text);
   bool CanShowCurrency(ConsumableCurrencyTypes type) const;
 
   Link<ProductsStackWithBounce> _productsStack;

@@ -1,6 +1,7 @@
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
 
 #include "game/characters/movement/SimpleInputCharacterMover.h"
+#include "game/characters/player/IPlayerInteractObject.h"
 #include "game/characters/player/PlayerCharacter.h"
 
 namespace Tidewell {
@@ -12,7 +13,7 @@ void CancellablePlayerTrigger::Created() {
 
 Subscription CancellablePlayerTrigger::LetPlayerWorkAt(IPlayerInteractObject& object) {
   return _playerEnteredTrigger.Subscribe(
-      [&object](const PlayerVisit& visit) { visit.Player->InteractWithShopObject(object, visit.Token); });
+      [&object](const PlayerVisit& visit) { visit.Player->InteractWithShopObject(&object, visit.Token).Forget(); });
 }
 
 void CancellablePlayerTrigger::TriggerEntered(Collider& other) {

@@ -35,7 +35,7 @@ class PlayerCharacterTest : public TestYard {
     events = container->Get<AnalyticsService>().Events().Subscribe(
         [this](const AnalyticsEvent* event) { noted.push_back(event->ToString()); });
   }
-  void Come() { player.InteractWithShopObject(work, visit.Renew()); }
+  void Come() { player.InteractWithShopObject(&work, visit.Renew()).Forget(); }
   void Leave() {
     visit.Cancel();
     Advance(2 * Frame);
