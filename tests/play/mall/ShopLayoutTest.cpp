@@ -41,11 +41,8 @@ TEST_P(ShopLayoutTest, InFinishedShopsEveryPlaceCanBeReachedAndNoTwoZonesOverlap
         EXPECT_EQ(navigation.FindPath(shop->EnterPosition(), object.Position()).Status, PathStatus::Complete) << path;
       const Collider* collider = object.Get<Collider>();
       if (!collider || !collider->IsTrigger()) return;
-      for (const auto& [otherPath, other] : zones) {
-        // Around shelves, where nothing is drawn, the goods in his hands decide.
-        if (path.ends_with("/Back") && otherPath.ends_with("/Back")) continue;
+      for (const auto& [otherPath, other] : zones)
         EXPECT_FALSE(other.Overlaps(collider->GetFootprint())) << path << " overlaps " << otherPath;
-      }
       zones.emplace_back(path, collider->GetFootprint());
     });
     EXPECT_GE(zones.size(), 7u) << shop->Owner().Name();
@@ -95,10 +92,14 @@ TEST_P(ShopLayoutTest, ANewShopTakesNoMoneyFromThePlayerWhoHasJustPaidForIt) {
   mall.ClosesPopups = true;
   const auto money = [&] { return mall.Get<CurrencyStorage>().GetSpendableValue(ConsumableCurrencyTypes::Money); };
   for (const auto& shop : mall.CurrentScene().FindAll<Shop>(false)) {
-    const int before = money();
-    mall.Player()->Owner().SetPosition(shop->Owner().ToWorld({0.4f, 0, -4.4f}));
-    mall.Idle(1.5);
-    EXPECT_EQ(money(), before) << shop->Owner().Name();
+    // The corners and the middle of the area in which the price of the plot is paid.
+    for (const float x : {-1.05f, 0.4f, 1.85f})
+      for (const float z : {-5.2f, -3.8f, -2.4f}) {
+        const int before = money();
+        mall.Player()->Owner().SetPosition(shop->Owner().ToWorld({x, 0, z}));
+        mall.Idle(0.5);
+        EXPECT_EQ(money(), before) << shop->Owner().Name() << " at " << x << " " << z;
+      }
   }
 }
 
