@@ -45,20 +45,27 @@ Rect KeepInSight::BodyOnScreen() const {
 void KeepInSight::LiftSigns(float seconds) {
   const KeepInSight* player = Current();
   const Rect body = player && player->_secondsStill >= SettleSeconds ? player->BodyOnScreen() : Rect();
+  std::vector<std::pair<Canvas*, Rect>> signs;
+  for (Canvas* canvas : Canvas::InOrder())
+    if (canvas->Kind() == CanvasKind::World && canvas->Pass() == CanvasPass::Signs)
+      signs.emplace_back(canvas, canvas->ContentOnScreen());
+  const auto isOwn = [&](const Canvas* sign) { return player && sign->Owner().IsUnder(player->Owner()); };
   std::vector<Rect> stack;  // places that later signs must not cover
-  for (Canvas* sign : Canvas::InOrder()) {
-    if (sign->Kind() != CanvasKind::World || sign->Pass() != CanvasPass::Signs) continue;
-    const Rect place = sign->ContentOnScreen();
-    const bool isOwn = player && sign->Owner().IsUnder(player->Owner());
+  for (const auto& [sign, place] : signs) {
     // A sign that begins below his feet belongs to something in front of him. Over his head it would seem to be his.
     const bool isCovered = place.Y >= body.Y && OverlapArea(place, body) > CoveredShare * place.Width * place.Height;
     glm::vec2 wanted{0};
     if (sign->IsInFront()) {
       stack.push_back(place);
-    } else if (isOwn || isCovered) {
-      wanted = isOwn ? glm::vec2(ShiftOntoScreen(place), 0) : glm::vec2(0, Top(body) - place.Y);
+    } else if (isOwn(sign) || isCovered) {
+      wanted = isOwn(sign) ? glm::vec2(ShiftOntoScreen(place), 0) : glm::vec2(0, Top(body) - place.Y);
       for (const Rect& below : stack)
         if (OverlapArea(place.Moved(wanted), below) > 0) wanted.y = Top(below) - place.Y;
+      // On another sign it would seem to belong there: the next plot of a field would ask for what this one needs.
+      const auto isThere = [&](const auto& other) {
+        return other.first != sign && !isOwn(other.first) && OverlapArea(place.Moved(wanted), other.second) > 0;
+      };
+      if (!isOwn(sign) && std::ranges::any_of(signs, isThere)) wanted = {0, 0};
       stack.push_back(place.Moved(wanted));
     }
     glm::vec2& shift = sign->Shift;

@@ -5,8 +5,8 @@
 namespace Engine {
 
 // Marks the player's character. Its models, and those below it, are drawn over all signs (world canvases). While it
-// stands still, the signs that it covers move up, over its head. Its own signs are stacked above them, in their order.
-// The one enabled last counts.
+// stands still, the signs that it covers move up, over its head, unless another sign is there. Its own signs are stacked
+// above them, in their order. The one enabled last counts.
 class KeepInSight : public Component {
  public:
   static KeepInSight* Current();  // null if none is enabled

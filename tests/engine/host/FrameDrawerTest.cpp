@@ -130,6 +130,15 @@ TEST_F(FrameDrawerTest, SignAtThePlayersFeetStaysWithWhatItBelongsTo) {
   EXPECT_EQ(_root->GetInChildren<Canvas>()->Shift, glm::vec2(0));
 }
 
+TEST_F(FrameDrawerTest, CoveredSignStaysIfAnotherIsOverThePlayersHead) {
+  PutBlock(0.5f, R"("KeepInSight": {},)");
+  Put(R"({ "position": [0, 2.5, 0], "components": { "Canvas": { "_kind": "World" }, "RectTransform": { "_size": [60, 60] },
+    "Box": { "_style": "sign" } } })");
+  Advance(1);
+  Draw();
+  EXPECT_EQ(_root->GetInChildren<Canvas>()->Shift, glm::vec2(0));
+}
+
 TEST_F(FrameDrawerTest, SignsOfAWalkingPlayerDoNotCoverEachOther) {
   SceneObject& player = PutBlock(0.5f, R"("KeepInSight": {},)");
   const auto putSign = [&](int order, float height) {
