@@ -150,13 +150,15 @@ TEST_F(FarmTutorials, APlayerWhoBuysAheadAndRunsOffAllTheTimeFinishesThem) {
   EXPECT_TRUE(game.PlayUntil([&] { return IsCompleted(game, Hotel); }, 20 * 60)) << TutorialFollower::Message();
 }
 
-TEST_F(FarmTutorials, OnceTheHenYardIsBoughtFollowingOpensTheUpgradesOfTheField) {
+TEST_F(FarmTutorials, LessonOnUpgradesEndsAtTheFieldsCircleAlsoIfTheMoneyIsSpentMeanwhile) {
   AtomicFile::Write(File("profiles/CurrencyProfile.json"), R"({"CurrentGoldValue": 40})");
   AtomicFile::Write(File("profiles/PlayerProgressProfile.json"), R"({"RxBoughtObjects": ["Farm1/ChickenYard"]})");
   AtomicFile::Write(File("profiles/StepsCompletedProfile.json"),
                     R"({"SaveIdAndCompletedStepsLocale":
           {"farm1_first_loop": 99, "farm1_first_purchase": 99, "farm1_goals": 9, "farm1_hotel": 99}})");
   SteeredFarm game(Options());
+  EXPECT_TRUE(game.IdleUntil([] { return !TutorialFollower::Message().empty(); }, 3));
+  game.Get<CurrencyStorage>().RemoveCurrency(ConsumableCurrencyTypes::Money, 10, {"test", "test"});
   EXPECT_TRUE(FollowUntil(game, [&] { return IsCompleted(game, "farm1_upgrade"); }, 10)) << TutorialFollower::Message();
   EXPECT_TRUE(game.IdleUntil([] { return FindElement("Close").CanBeTapped; }, 2));
   EXPECT_EQ(TutorialFollower::Message(), "");
