@@ -22,6 +22,13 @@ float ShiftOntoScreen(const Rect& sign) {
   return std::max(-sign.X, 0.f) - std::max(sign.Right() - width, 0.f);
 }
 
+// Moves the sign up until it covers none of the places below it, which are given from below to above.
+Rect RaisedOver(const std::vector<Rect>& stack, Rect sign) {
+  for (const Rect& below : stack)
+    if (OverlapArea(sign, below) > 0) sign.Y = Top(below);
+  return sign;
+}
+
 }  // namespace
 
 KeepInSight* KeepInSight::Current() { return enabled.empty() ? nullptr : enabled.back(); }
@@ -45,31 +52,34 @@ Rect KeepInSight::BodyOnScreen() const {
 void KeepInSight::LiftSigns(float seconds) {
   const KeepInSight* player = Current();
   const Rect body = player && player->_secondsStill >= SettleSeconds ? player->BodyOnScreen() : Rect();
-  std::vector<std::pair<Canvas*, Rect>> signs;
-  for (Canvas* canvas : Canvas::InOrder())
-    if (canvas->Kind() == CanvasKind::World && canvas->Pass() == CanvasPass::Signs)
-      signs.emplace_back(canvas, canvas->ContentOnScreen());
   const auto isOwn = [&](const Canvas* sign) { return player && sign->Owner().IsUnder(player->Owner()); };
-  std::vector<Rect> stack;  // places that later signs must not cover
+  std::vector<std::pair<Canvas*, Rect>> signs;
+  std::vector<Rect> stack;  // what lies over his head, and what is drawn in front
+  for (Canvas* canvas : Canvas::InOrder()) {
+    if (canvas->Kind() != CanvasKind::World || canvas->Pass() != CanvasPass::Signs) continue;
+    signs.emplace_back(canvas, canvas->ContentOnScreen());
+    if (canvas->IsInFront()) stack.push_back(signs.back().second);
+  }
   for (const auto& [sign, place] : signs) {
-    // A sign that begins below his feet belongs to something in front of him. Over his head it would seem to be his.
-    const bool isCovered = place.Y >= body.Y && OverlapArea(place, body) > CoveredShare * place.Width * place.Height;
-    glm::vec2 wanted{0};
-    if (sign->IsInFront()) {
-      stack.push_back(place);
-    } else if (isOwn(sign) || isCovered) {
-      wanted = isOwn(sign) ? glm::vec2(ShiftOntoScreen(place), 0) : glm::vec2(0, Top(body) - place.Y);
-      for (const Rect& below : stack)
-        if (OverlapArea(place.Moved(wanted), below) > 0) wanted.y = Top(below) - place.Y;
+    Rect wanted = place;
+    const float covered = OverlapArea(place, body);
+    if (isOwn(sign)) {
+      wanted = RaisedOver(stack, place.Moved({ShiftOntoScreen(place), 0}));
+      stack.push_back(wanted);
+    } else if (covered > 0 && !sign->IsInFront()) {
+      const Rect lifted = RaisedOver(stack, place.Moved({0, Top(body) - place.Y}));
       // On another sign it would seem to belong there: the next plot of a field would ask for what this one needs.
-      const auto isThere = [&](const auto& other) {
-        return other.first != sign && !isOwn(other.first) && OverlapArea(place.Moved(wanted), other.second) > 0;
-      };
-      if (!isOwn(sign) && std::ranges::any_of(signs, isThere)) wanted = {0, 0};
-      stack.push_back(place.Moved(wanted));
+      const bool isTaken = std::ranges::any_of(signs, [&, sign = sign](const auto& other) {
+        return other.first != sign && !isOwn(other.first) && OverlapArea(lifted, other.second) > 0;
+      });
+      // A sign that begins below his feet belongs to something in front of him. Over his head it would seem to be his.
+      const bool isBehind = place.Y >= body.Y && covered > CoveredShare * place.Width * place.Height;
+      // Signs bob. What has gone up once stays there, or it would go up and down.
+      if (sign->Shift.y > 0 || (isBehind && !isTaken)) stack.push_back(wanted = lifted);
     }
+    const glm::vec2 way = wanted.Position() - place.Position();
     glm::vec2& shift = sign->Shift;
-    shift = glm::distance(shift, wanted) < 0.1f ? wanted : glm::mix(wanted, shift, std::exp(-seconds / SlideSeconds));
+    shift = glm::distance(shift, way) < 0.1f ? way : glm::mix(way, shift, std::exp(-seconds / SlideSeconds));
   }
 }
 

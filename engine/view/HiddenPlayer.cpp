@@ -24,11 +24,12 @@ std::vector<glm::vec3> PointsOf(glm::vec3 middle, glm::vec3 size) {
 void EraseHidden(std::vector<glm::vec3>& points, glm::vec3 a, glm::vec3 b, glm::vec3 c) {
   // The normals of the planes through the eye and an edge. They point towards the lines of sight that meet the triangle.
   const glm::vec3 ab = glm::cross(b, a), bc = glm::cross(c, b), ca = glm::cross(a, c);
-  const float volume = glm::dot(a, bc);
-  if (volume <= 0) return;  // faces away
+  const float inPlane = glm::dot(a, bc);
+  if (inPlane <= 0) return;  // faces away
   std::erase_if(points, [&](glm::vec3 point) {
     const float x = glm::dot(ab, point), y = glm::dot(bc, point), z = glm::dot(ca, point);
-    return x >= 0 && y >= 0 && z >= 0 && x + y + z > volume;  // greater, if the point lies behind the triangle
+    // The sum grows with the distance from the eye, and is `inPlane` for each point of the triangle.
+    return x >= 0 && y >= 0 && z >= 0 && x + y + z > inPlane;
   });
 }
 
