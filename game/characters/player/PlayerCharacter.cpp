@@ -145,7 +145,6 @@ Task<> PlayerCharacter::Refuse(std::string text) {
 
 Task<> PlayerCharacter::WaitUntilHeStands(CancellationToken token) {
   constexpr double NewGrip = 0.3;
-  // A window takes the stick from him, which is no stop.
   const auto stands = [this] { return !RxIsMove() && !(_panelHelper && _panelHelper->IsAnyPopupShown()); };
   for (double stood = 0; stood < NewGrip; stood = stands() ? stood + Time::Delta() : 0) co_await NextFrame(token);
 }

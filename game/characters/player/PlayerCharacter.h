@@ -39,7 +39,7 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
   Task<> InteractWithShopObject(Ref<IPlayerInteractObject> interactiveObject, CancellationToken triggerToken);
   // Returns the carried products to their sources. The player takes none of them up again until he stops there anew.
   void PutBackProducts(CancellationToken token);
-  // Sent once or repeatedly while the player waits at a place that cannot be used with the current load.
+  // Sent each time that a place says why it can't be used now.
   const Signal& Refused() const { return _refused; }
 
   // Counts up to `count` above the player's head; completes when the count ends. Money and Meta only.
@@ -47,7 +47,8 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
   void ShowFinalAmount(ConsumableCurrencyTypes type, int amount);
   // Says above the player's head why a trigger refuses him, but not if he leaves at once.
   Task<> RefuseIfHeStays(std::string text, CancellationToken triggerToken);
-  // Completes once he has stood still for a moment, so that a new grip on the stick does not count as a stop.
+  // Completes once he has stood still for a moment, so that a new grip on the stick does not count as a stop. While a
+  // window is open, it waits for its end, because another one would lie over it.
   Task<> WaitUntilHeStands(CancellationToken token);
 
   void ChangeSpeedVfxVisualState(bool isActive);

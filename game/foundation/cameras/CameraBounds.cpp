@@ -14,7 +14,8 @@ struct Area {
   glm::vec2 Least, Most;  // world (x, z)
 };
 
-// The ground seen in a part of the viewport. Perspective makes that a trapezoid; its width is taken at `row`.
+// The ground seen in a part of the viewport. Perspective makes that a trapezoid, wider at the top; its width is taken at
+// the height `row` of the viewport.
 Area GroundIn(const CameraView& view, float aspect, glm::vec2 least, glm::vec2 most, float row) {
   const auto at = [&](float x, float y) { return view.ViewportToPlane({x, y}, 0, aspect); };
   return {{at(least.x, row).x, at(0.5f, least.y).z}, {at(most.x, row).x, at(0.5f, most.y).z}};

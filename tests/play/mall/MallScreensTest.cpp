@@ -331,6 +331,16 @@ TEST_F(MallScreens, StaffRowCountsAdvertisementsAndTheLastOnePays) {
   }
 }
 
+TEST_F(MallScreens, ManagerAtTheStaffDoorSaysWhetherCardsOrCrystalsAreMissing) {
+  Start(MallSave().Shops(1));
+  GiveCards(BaseCardType::FoodMarket, 2);
+  OpenInGrocer("StaffRoom/Spot");
+  EXPECT_TRUE(IsShown("Missing/Currency"));
+  EXPECT_FALSE(IsShown("Missing/Cards"));
+  Give(Crystals, 5);
+  EXPECT_FALSE(IsShown("Missing/Currency"));
+}
+
 TEST_F(MallScreens, AdvertisementForAStaffLevelBeginsWithinASecond) {
   Start(MallSave().Shops(1));
   OpenInGrocer("StaffRoom/Spot");
