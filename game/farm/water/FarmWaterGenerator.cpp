@@ -67,7 +67,7 @@ void FarmWaterGenerator::Dispose() {
 Task<> FarmWaterGenerator::ProduceWhilePlayerIsThere(PlayerVisit visit) {
   const CancellationToken token = visit.Token;
   if (visit.Player->ProductsHolder().ProductsCount() > 0)
-    co_return co_await visit.Player->RefuseIfHeStays("Come with empty hands", token);
+    co_return co_await visit.Player->RefuseIfHeStays("Come back with empty hands", token);
   int cycles = 0;
   while (!token.IsCancelled()) {
     if (_audioService) _audioService->PlaySound(FarmSounds::Pump);
