@@ -206,10 +206,13 @@ class MallMarks : public MallTest, public testing::WithParamInterface<std::tuple
 
 TEST_P(MallMarks, EachWorksForAPlayerWhoPutsHisFeetBodyOrHatOnItAndNothingElseIsOfferedToHim) {
   const auto [mall, isComplete, part] = GetParam();
-  if (isComplete)
-    MallSave(mall).Shops(9).Write(Folder());
-  else
-    WarehouseSave(mall).Tables(1).Shop(MallSave::ShopsOf(mall)[5], false).Write(Folder());
+  WarehouseSave save(mall);
+  save.Tables(isComplete ? 2 : 1);
+  // With packers, the tables' upgrade marks are there, too.
+  if (isComplete) save.Packers(2);
+  for (std::size_t shop = 5; shop < (isComplete ? 9u : 6u); ++shop)
+    save.Shop(MallSave::ShopsOf(mall)[shop], isComplete);
+  save.Write(Folder());
   PlayedMall game(Options());
   game.ClosesPopups = true;
   game.Idle(3);
