@@ -22,9 +22,10 @@ float ShiftOntoScreen(const Rect& sign) {
   return std::max(-sign.X, 0.f) - std::max(sign.Right() - width, 0.f);
 }
 
-// Moves the sign up until it covers none of the places below it, which are given from below to above.
-Rect RaisedOver(const std::vector<Rect>& stack, Rect sign) {
-  for (const Rect& below : stack)
+// Moves the sign up until it covers none of the others.
+Rect RaisedOver(std::vector<Rect> others, Rect sign) {
+  std::ranges::sort(others, {}, &Rect::Y);
+  for (const Rect& below : others)
     if (OverlapArea(sign, below) > 0) sign.Y = Top(below);
   return sign;
 }
@@ -39,6 +40,7 @@ void KeepInSight::Update() {
   const glm::vec3 position = Owner().Position();
   const bool isStill = glm::distance(position, std::exchange(_lastPosition, position)) <= StillSpeed * Time::Delta();
   _secondsStill = isStill ? _secondsStill + Time::Delta() : 0;
+  if (!isStill) _lifted.clear();
 }
 
 Rect KeepInSight::BodyOnScreen() const {
@@ -50,7 +52,7 @@ Rect KeepInSight::BodyOnScreen() const {
 }
 
 void KeepInSight::LiftSigns(float seconds) {
-  const KeepInSight* player = Current();
+  KeepInSight* player = Current();
   const Rect body = player && player->_secondsStill >= SettleSeconds ? player->BodyOnScreen() : Rect();
   const auto isOwn = [&](const Canvas* sign) { return player && sign->Owner().IsUnder(player->Owner()); };
   std::vector<std::pair<Canvas*, Rect>> signs;
@@ -74,8 +76,11 @@ void KeepInSight::LiftSigns(float seconds) {
       });
       // A sign that begins below his feet belongs to something in front of him. Over his head it would seem to be his.
       const bool isBehind = place.Y >= body.Y && covered > CoveredShare * place.Width * place.Height;
-      // Signs bob. What has gone up once stays there, or it would go up and down.
-      if (sign->Shift.y > 0 || (isBehind && !isTaken)) stack.push_back(wanted = lifted);
+      // Signs bob. What has gone up stays there until he walks, or it would go up and down.
+      if (player->_lifted.contains(sign) || (isBehind && !isTaken)) {
+        player->_lifted.insert(sign);
+        stack.push_back(wanted = lifted);
+      }
     }
     const glm::vec2 way = wanted.Position() - place.Position();
     glm::vec2& shift = sign->Shift;

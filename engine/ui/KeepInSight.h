@@ -1,8 +1,12 @@
 #pragma once
+#include <set>
+
 #include "engine/draw/Rect.h"
 #include "engine/world/SceneObject.h"
 
 namespace Engine {
+
+class Canvas;
 
 // Marks the player's character. Its models, and those below it, are drawn over all signs (world canvases). While it
 // stands still, the signs that it covers move up, over its head, unless another sign is there. Its own signs are stacked
@@ -23,6 +27,7 @@ class KeepInSight : public Component {
 
   glm::vec3 _lastPosition{0};
   float _secondsStill = 0;
+  std::set<const Canvas*> _lifted;  // since he stands; some may have been destroyed
 };
 
 }  // namespace Engine

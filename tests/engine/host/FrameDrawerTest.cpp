@@ -124,10 +124,17 @@ TEST_F(FrameDrawerTest, SignThatAStandingPlayerCoversMovesOverHisHeadAndReturnsW
 }
 
 TEST_F(FrameDrawerTest, SignAtThePlayersFeetStaysWithWhatItBelongsTo) {
-  PutBlock(0.5f, R"("KeepInSight": {},)").SetPosition({0, 1.1f, 0.5f});
+  SceneObject& player = PutBlock(0.5f, R"("KeepInSight": {},)");
   Advance(1);
   Draw();
-  EXPECT_EQ(_root->GetInChildren<Canvas>()->Shift, glm::vec2(0));
+  const float& lift = _root->GetInChildren<Canvas>()->Shift.y;
+  EXPECT_GT(lift, 0);
+  player.SetPosition({0, 1.1f, 0.5f});
+  for (int i = 0; i < 20; ++i) {
+    Advance(0.1f);
+    Draw();
+  }
+  EXPECT_EQ(lift, 0);
 }
 
 TEST_F(FrameDrawerTest, CoveredSignStaysIfAnotherIsOverThePlayersHead) {

@@ -332,13 +332,15 @@ TEST_F(MallScreens, StaffRowCountsAdvertisementsAndTheLastOnePays) {
 }
 
 TEST_F(MallScreens, ManagerAtTheStaffDoorSaysWhetherCardsOrCrystalsAreMissing) {
-  Start(MallSave().Shops(1));
-  GiveCards(BaseCardType::FoodMarket, 2);
+  Start(MallSave().Shops(1).Crystals(5));
+  GiveCards(BaseCardType::FoodMarket, 1);
   OpenInGrocer("StaffRoom/Spot");
-  EXPECT_TRUE(IsShown("Missing/Currency"));
-  EXPECT_FALSE(IsShown("Missing/Cards"));
-  Give(Crystals, 5);
+  EXPECT_TRUE(IsShown("Missing/Cards"));
   EXPECT_FALSE(IsShown("Missing/Currency"));
+  GiveCards(BaseCardType::FoodMarket, 1);
+  Give(Crystals, -1);
+  EXPECT_FALSE(IsShown("Missing/Cards"));
+  EXPECT_TRUE(IsShown("Missing/Currency"));
 }
 
 TEST_F(MallScreens, AdvertisementForAStaffLevelBeginsWithinASecond) {
