@@ -69,15 +69,16 @@ void KeepInSight::LiftSigns(float seconds) {
       wanted = RaisedOver(stack, place.Moved({ShiftOntoScreen(place), 0}));
       stack.push_back(wanted);
     } else if (covered > 0 && !sign->IsInFront()) {
-      const Rect lifted = RaisedOver(stack, place.Moved({0, Top(body) - place.Y}));
-      // On another sign it would seem to belong there: the next plot of a field would ask for what this one needs.
-      const bool isTaken = std::ranges::any_of(signs, [&, sign = sign](const auto& other) {
-        return other.first != sign && !isOwn(other.first) && OverlapArea(lifted, other.second) > 0;
+      const Rect lifted = place.Moved({0, Top(body) - place.Y});
+      const Rect way{place.X, place.Y, place.Width, Top(lifted) - place.Y};
+      // Past another sign it would seem to belong there: the next plot of a field would ask for what this one needs.
+      const bool isBlocked = std::ranges::any_of(signs, [&, sign = sign](const auto& other) {
+        return other.first != sign && !isOwn(other.first) && OverlapArea(way, other.second) > 0;
       });
       // A sign that begins below his feet belongs to something in front of him. Over his head it would seem to be his.
       const bool isBehind = place.Y >= body.Y && covered > CoveredShare * place.Width * place.Height;
       // Signs bob. What has gone up stays there until he walks, or it would go up and down.
-      if (player->_lifted.contains(sign) || (isBehind && !isTaken)) {
+      if (player->_lifted.contains(sign) || (isBehind && !isBlocked)) {
         player->_lifted.insert(sign);
         stack.push_back(wanted = lifted);
       }

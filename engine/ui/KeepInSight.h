@@ -9,7 +9,7 @@ namespace Engine {
 class Canvas;
 
 // Marks the player's character. Its models, and those below it, are drawn over all signs (world canvases). While it
-// stands still, the signs that it covers move up, over its head, unless another sign is there. Its own signs are stacked
+// stands still, the signs that it covers move up, over its head, unless another sign is in the way. Its own signs lie
 // above them, in their order. The one enabled last counts.
 class KeepInSight : public Component {
  public:
