@@ -77,7 +77,7 @@ void KeepInSight::LiftSigns(float seconds) {
       });
       // A sign that begins below his feet belongs to something in front of him. Over his head it would seem to be his.
       const bool isBehind = place.Y >= body.Y && covered > CoveredShare * place.Width * place.Height;
-      // Signs bob. What has gone up stays there until he walks, or it would go up and down.
+      // Signs bob. One that has gone up stays there while he stands over it, or it would go up and down.
       if (player->_lifted.contains(sign) || (isBehind && !isBlocked)) {
         player->_lifted.insert(sign);
         stack.push_back(wanted = lifted);
