@@ -40,7 +40,6 @@ void KeepInSight::Update() {
   const glm::vec3 position = Owner().Position();
   const bool isStill = glm::distance(position, std::exchange(_lastPosition, position)) <= StillSpeed * Time::Delta();
   _secondsStill = isStill ? _secondsStill + Time::Delta() : 0;
-  if (!isStill) _lifted.clear();
 }
 
 Rect KeepInSight::BodyOnScreen() const {
@@ -57,6 +56,7 @@ void KeepInSight::LiftSigns(float seconds) {
   const auto isOwn = [&](const Canvas* sign) { return player && sign->Owner().IsUnder(player->Owner()); };
   std::vector<std::pair<Canvas*, Rect>> signs;
   std::vector<Rect> stack;  // what lies over his head, and what is drawn in front
+  std::set<const Canvas*> lifted;
   for (Canvas* canvas : Canvas::InOrder()) {
     if (canvas->Kind() != CanvasKind::World || canvas->Pass() != CanvasPass::Signs) continue;
     signs.emplace_back(canvas, canvas->ContentOnScreen());
@@ -69,8 +69,8 @@ void KeepInSight::LiftSigns(float seconds) {
       wanted = RaisedOver(stack, place.Moved({ShiftOntoScreen(place), 0}));
       stack.push_back(wanted);
     } else if (covered > 0 && !sign->IsInFront()) {
-      const Rect lifted = place.Moved({0, Top(body) - place.Y});
-      const Rect way{place.X, place.Y, place.Width, Top(lifted) - place.Y};
+      const Rect overHead = place.Moved({0, Top(body) - place.Y});
+      const Rect way{place.X, place.Y, place.Width, Top(overHead) - place.Y};
       // Past another sign it would seem to belong there: the next plot of a field would ask for what this one needs.
       const bool isBlocked = std::ranges::any_of(signs, [&, sign = sign](const auto& other) {
         return other.first != sign && !isOwn(other.first) && OverlapArea(way, other.second) > 0;
@@ -79,14 +79,15 @@ void KeepInSight::LiftSigns(float seconds) {
       const bool isBehind = place.Y >= body.Y && covered > CoveredShare * place.Width * place.Height;
       // Signs bob. One that has gone up stays there while he stands over it, or it would go up and down.
       if (player->_lifted.contains(sign) || (isBehind && !isBlocked)) {
-        player->_lifted.insert(sign);
-        stack.push_back(wanted = lifted);
+        lifted.insert(sign);
+        stack.push_back(wanted = overHead);
       }
     }
     const glm::vec2 way = wanted.Position() - place.Position();
     glm::vec2& shift = sign->Shift;
     shift = glm::distance(shift, way) < 0.1f ? way : glm::mix(way, shift, std::exp(-seconds / SlideSeconds));
   }
+  if (player) player->_lifted = std::move(lifted);
 }
 
 }  // namespace Engine

@@ -27,7 +27,7 @@ class KeepInSight : public Component {
 
   glm::vec3 _lastPosition{0};
   float _secondsStill = 0;
-  std::set<const Canvas*> _lifted;  // since he stands; some may have been destroyed
+  std::set<const Canvas*> _lifted;  // in the last frame; only for comparison, since they may have been destroyed
 };
 
 }  // namespace Engine
