@@ -11,7 +11,6 @@ class Label;
 namespace Zolt::Core {
 class AnalyticsService;
 class AudioService;
-class PanelHelper;
 }  // namespace Zolt::Core
 
 namespace Tidewell {
@@ -28,7 +27,7 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
   using Super = BaseCharacterWithProductHolder;
   DECLARE_FIELDS(PlayerCharacter);
   void Construct(IPlayerStatsInfoProvider& statsController, AudioService& audioService,
-                 VibrationBridge& vibrationBridge, AnalyticsService& analyticsService, PanelHelper* panelHelper);
+                 VibrationBridge& vibrationBridge, AnalyticsService& analyticsService);
   void Initialize() override;
   void Dispose() override;
   void Update();
@@ -47,8 +46,7 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
   void ShowFinalAmount(ConsumableCurrencyTypes type, int amount);
   // Says above the player's head why a trigger refuses him, but not if he leaves at once.
   Task<> RefuseIfHeStays(std::string text, CancellationToken triggerToken);
-  // Completes once he has stood still for a moment, so that a new grip on the stick does not count as a stop. While a
-  // window is open, it waits for its end, because another one would lie over it.
+  // Completes once he has stood still for a moment, so that a new grip on the stick does not count as a stop.
   Task<> WaitUntilHeStands(CancellationToken token);
 
   void ChangeSpeedVfxVisualState(bool isActive);
@@ -78,7 +76,6 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
   AudioService* _audioService = nullptr;
   VibrationBridge* _vibrationBridge = nullptr;
   AnalyticsService* _analyticsService = nullptr;
-  Weak<const PanelHelper> _panelHelper;
   Signal _refused;
   Signal _puttingBack;  // sent while he still holds the products
   Tween _signShake;
