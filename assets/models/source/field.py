@@ -85,7 +85,7 @@ def vine(random):
     for k in range(4):
         a = k * TAU / 4 + random.uniform(-.3, .3)
         reach = random.uniform(.2, .27)
-        ball((.15, .12, .035), (reach * math.cos(a), reach * math.sin(a), .09 + .03 * (k % 2)), ("#7CCB4B", "#3F9C3E"), (.25 * math.sin(a), -.25 * math.cos(a), a), level=1)
+        ball((.15, .12, .035), (reach * math.cos(a), reach * math.sin(a), .09 + .03 * (k % 2)), ("#7CCB4B", "#3F9C3E"), (.25 * math.sin(a), -.25 * math.cos(a), a), level=0)
 
 
 @model("PumpkinGrowing")
@@ -116,10 +116,9 @@ def pumpkin_ripe():
 
 
 def pumpkin():
-    for k in range(8):
-        a = k * TAU / 8
-        ball((.13, .115, .19), (.15 * math.cos(a), .15 * math.sin(a), .19), ("#FF9E36", "#EE7A22") if k % 2 else ("#FFAD45", "#F28428"), (0, 0, a), level=1)
-    ball((.14, .14, .17), (0, 0, .19), "#F28428", level=1)
+    for k in range(6):
+        a = k * TAU / 6
+        ball((.14, .15, .19), (.14 * math.cos(a), .14 * math.sin(a), .19), ("#FF9E36", "#EE7A22") if k % 2 else ("#FFAD45", "#F28428"), (0, 0, a), level=1)
     capsule((0, 0, .3), (.03, 0, .44), .04, ("#6DB944", "#3F8F3A"), .03, n=6)
 
 
