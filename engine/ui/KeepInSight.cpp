@@ -70,10 +70,10 @@ void KeepInSight::LiftSigns(float seconds) {
       stack.push_back(wanted);
     } else if (covered > 0 && !sign->IsInFront()) {
       const Rect overHead = place.Moved({0, Top(body) - place.Y});
-      const Rect way{place.X, place.Y, place.Width, Top(overHead) - place.Y};
+      const Rect path{place.X, place.Y, place.Width, Top(overHead) - place.Y};
       // Past another sign it would seem to belong there: the next plot of a field would ask for what this one needs.
       const bool isBlocked = std::ranges::any_of(signs, [&, sign = sign](const auto& other) {
-        return other.first != sign && !isOwn(other.first) && OverlapArea(way, other.second) > 0;
+        return other.first != sign && !isOwn(other.first) && OverlapArea(path, other.second) > 0;
       });
       // A sign that begins below his feet belongs to something in front of him. Over his head it would seem to be his.
       const bool isBehind = place.Y >= body.Y && covered > CoveredShare * place.Width * place.Height;
@@ -83,9 +83,9 @@ void KeepInSight::LiftSigns(float seconds) {
         stack.push_back(wanted = overHead);
       }
     }
-    const glm::vec2 way = wanted.Position() - place.Position();
+    const glm::vec2 target = wanted.Position() - place.Position();
     glm::vec2& shift = sign->Shift;
-    shift = glm::distance(shift, way) < 0.1f ? way : glm::mix(way, shift, std::exp(-seconds / SlideSeconds));
+    shift = glm::distance(shift, target) < 0.1f ? target : glm::mix(target, shift, std::exp(-seconds / SlideSeconds));
   }
   if (player) player->_lifted = std::move(lifted);
 }
