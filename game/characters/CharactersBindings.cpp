@@ -3,6 +3,7 @@
 #include "framework/core/saves/ProfileSaverService.h"
 #include "framework/services/analytics/AnalyticsService.h"
 #include "framework/services/audio/AudioService.h"
+#include "framework/ui/PanelHelper.h"
 #include "game/characters/animation/CharacterInteractionAnimationController.h"
 #include "game/characters/animation/CharacterInteractionAnimationsConfig.h"
 #include "game/characters/animation/CharacterInteractionsAnimationSystem.h"

@@ -6,6 +6,7 @@
 #include "framework/core/util/CoreLogger.h"
 #include "framework/services/analytics/AnalyticsService.h"
 #include "framework/services/audio/AudioService.h"
+#include "framework/ui/PanelHelper.h"
 #include "game/characters/animation/IInteractionsAnimationController.h"
 #include "game/characters/animation/IMovementAnimationController.h"
 #include "game/characters/animation/VfxPlaytimeModifier.h"
@@ -33,7 +34,9 @@ void PlayerCharacter::DescribeFields(FieldList<PlayerCharacter>& f) {
 }
 
 void PlayerCharacter::Construct(IPlayerStatsInfoProvider& statsController, AudioService& audioService,
-                                VibrationBridge& vibrationBridge, AnalyticsService& analyticsService) {
+                                VibrationBridge& vibrationBridge, AnalyticsService& analyticsService,
+                                PanelHelper* panelHelper) {
+  _panelHelper = panelHelper;
   _statsController = &statsController;
   _audioService = &audioService;
   _vibrationBridge = &vibrationBridge;
@@ -142,7 +145,8 @@ Task<> PlayerCharacter::Refuse(std::string text) {
 
 Task<> PlayerCharacter::WaitUntilHeStands(CancellationToken token) {
   constexpr double NewGrip = 0.3;
-  for (double stood = 0; stood < NewGrip; stood = RxIsMove() ? 0 : stood + Time::Delta()) co_await NextFrame(token);
+  const auto stands = [this] { return !RxIsMove() && !(_panelHelper && _panelHelper->IsAnyPopupShown()); };
+  for (double stood = 0; stood < NewGrip; stood = stands() ? stood + Time::Delta() : 0) co_await NextFrame(token);
 }
 
 // ---- visuals

@@ -11,6 +11,7 @@ class Label;
 namespace Zolt::Core {
 class AnalyticsService;
 class AudioService;
+class PanelHelper;
 }  // namespace Zolt::Core
 
 namespace Tidewell {
@@ -27,7 +28,7 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
   using Super = BaseCharacterWithProductHolder;
   DECLARE_FIELDS(PlayerCharacter);
   void Construct(IPlayerStatsInfoProvider& statsController, AudioService& audioService,
-                 VibrationBridge& vibrationBridge, AnalyticsService& analyticsService);
+                 VibrationBridge& vibrationBridge, AnalyticsService& analyticsService, PanelHelper* panelHelper);
   void Initialize() override;
   void Dispose() override;
   void Update();
@@ -46,7 +47,8 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
   void ShowFinalAmount(ConsumableCurrencyTypes type, int amount);
   // Says above the player's head why a trigger refuses him, but not if he leaves at once.
   Task<> RefuseIfHeStays(std::string text, CancellationToken triggerToken);
-  // Completes once he has stood still for a moment, so that a new grip on the stick does not count as a stop.
+  // Completes once he has stood still for a moment, so that a new grip on the stick does not count as a stop. While a
+  // window is open, it waits for its end, because another one would lie over it.
   Task<> WaitUntilHeStands(CancellationToken token);
 
   void ChangeSpeedVfxVisualState(bool isActive);
@@ -76,6 +78,7 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
   AudioService* _audioService = nullptr;
   VibrationBridge* _vibrationBridge = nullptr;
   AnalyticsService* _analyticsService = nullptr;
+  Weak<const PanelHelper> _panelHelper;
   Signal _refused;
   Signal _puttingBack;  // sent while he still holds the products
   Tween _signShake;

@@ -18,6 +18,7 @@
 #include "game/metamap/hexes/BaseHex.h"
 #include "game/metamap/roads/HexWorkStatusController.h"
 #include "game/store/offers/monthly/InappMonthlyCardManager.h"
+#include "game/ui/INonBlockingPanel.h"
 
 #include <algorithm>
 
@@ -167,9 +168,12 @@ void GameTour::VisitZones() {
     std::string kind = zone->Path();
     std::erase_if(kind, [](char c) { return c >= '0' && c <= '9'; });
     if (!visited.insert(kind).second) continue;
-    // Time stands still until a purchase or an advertisement has been answered.
+    // No zone opens a popup over another panel, such as that of a purchase without an answer.
     for (const char* answer : {"ConfirmPurchase", "CloseAd"})
       if (FindElement(answer)) PressWindowButton(answer);
+    const auto& shown = FindModule()->Get<PanelHelper>().Panels();
+    for (const Ref<Panel>& panel : std::vector<Ref<Panel>>(shown.begin(), shown.end()))
+      if (!dynamic_cast<INonBlockingPanel*>(panel.Get())) Try([&] { panel->Hide(); });
     player->SetPosition(zone->Position());
     Wait(1.3);
     UseShownPopups(0);

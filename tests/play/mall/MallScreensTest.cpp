@@ -393,6 +393,16 @@ TEST_F(MallScreens, ManagerWithoutCardsLeadsToTheStore) {
   EXPECT_EQ(Text("Window/Title"), "Store");
 }
 
+TEST_F(MallScreens, AMarksWindowWaitsUntilThePlayerHasClosedTheOneBefore) {
+  Start(MallSave().Shops(1).Money(1000));
+  Tap("Bar/Player");
+  OpenInGrocer("LevelSpot");
+  EXPECT_FALSE(IsShown("Ladder/First"));
+  Tap("Close");
+  mall->Idle(2);
+  EXPECT_TRUE(IsShown("Ladder/First"));
+}
+
 // ---- levels
 
 TEST_F(MallScreens, ShopLevelsAreSoldUntilTheNextRangeNeedsAManager) {
