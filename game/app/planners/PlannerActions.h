@@ -40,7 +40,7 @@ class PopupActionByPlanner : public Object, public IActionPlannerStrategy {
   NoIntersectingScreensTracker* _screensTracker = nullptr;
 };
 
-// Waits for open panels but not for a tutorial: one may stay open for long, and leaving the mall forfeits the income.
+// Waits for open panels but not for a tutorial, which may take long.
 class ShowerOfflineIncomePopupActionByPlanner : public Object, public IActionPlannerStrategy {
  public:
   void Construct(OfflineMallIncomeCounter& counter, PanelLoader<OfflineMallIncomePopup>& popupLoader,

@@ -417,7 +417,7 @@ TEST_F(OffersTest, ReturnFromTheMapAfterTenMinutesShowsTheRunningOffersInTurn) {
   Start();
   Get<GameplayToken>().Finish(GameplayResult::GoToMap);
   Idle(3);
-  Time::Advance(600);
+  PlayFor(10);
   Get<MapToken>().Finish(MapResult::GoToMall);
   Game().WaitForMall();
   for (const char* popup : {"SpecialOfferPopup", "EndlessOffersPopup", "MonthlyCardPopup"}) {

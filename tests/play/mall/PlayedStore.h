@@ -82,6 +82,13 @@ class PlayedStoreTest : public MallTest {
     return _game->Get<T>();
   }
   void Idle(double seconds) { _game->Idle(seconds); }
+  // In frames of half a minute.
+  void PlayFor(int minutes) {
+    for (int frame = 0; frame < 2 * minutes; ++frame) {
+      Time::Advance(30);
+      Idle(0.02);
+    }
+  }
   void Tap(const std::string& name) { _game->ScrollAndTap(name); }
   // Two clicks without a frame between them, which is faster than any finger.
   void DoubleTap(const std::string& name) {

@@ -22,15 +22,18 @@ class TimeAwayTest : public PlayedStoreTest {
   bool IsOffered() {
     return Game().IdleUntil([] { return IsVisible("OfflineIncomePopup"); }, 3);
   }
-  void LeaveWindowFor(double minutes) {
+  // The machine sleeps, and the window gets the focus back afterwards.
+  void SleepFor(double minutes) {
     Game().Host.GetApplication().SetFocus(false);
     Game().Host.MoveClockAhead(minutes * 60);
     Game().Host.GetApplication().SetFocus(true);
   }
-  void VisitMap() {
+  void GoToMap() {
     Get<GameplayToken>().Finish(GameplayResult::GoToMap);
     Idle(3);
     EXPECT_EQ(OpenPopups(), 0);
+  }
+  void ReturnToMall() {
     Get<MapToken>().Finish(MapResult::GoToMall);
     Game().WaitForMall();
   }
@@ -50,7 +53,7 @@ TEST(OfflineIncomeConfigTest, AbsenceAtABoundBelongsToTheNextRangeAndTheLastHasN
 TEST_F(TimeAwayTest, AbsenceCountsFromQuittingAndIsPaidOnce) {
   EXPECT_FALSE(IsOffered());
   Idle(6);
-  Game().Host.MoveClockAhead(3600);  // an hour of play
+  PlayFor(60);
   Start(Day(1, 13, 4));
   EXPECT_FALSE(IsOffered());
 
@@ -85,7 +88,7 @@ TEST_F(TimeAwayTest, ASaveWhileThePopupHidesHoldsThePaymentButNoLongerTheAbsence
 
 TEST_F(TimeAwayTest, KillInTheBackgroundCountsTheAbsenceFromTheLossOfFocus) {
   Idle(6);
-  Game().Host.MoveClockAhead(3600);  // an hour of play
+  PlayFor(60);
   Game().Host.GetApplication().SetFocus(false);
   Kill();
   Start(Day(1, 13, 4));
@@ -96,17 +99,17 @@ TEST_F(TimeAwayTest, InTheNextMallAnAbsenceIsOfferedAndPlayedTimeIsNot) {
   Get<FarmFinisher>().GoToNextFarm();
   Idle(3);
   Game().WaitForMall();
-  LeaveWindowFor(90);
+  SleepFor(90);
   ASSERT_TRUE(IsOffered());
   Tap("OfflineIncomePopup/Take");
   Idle(6);
-  Game().Host.MoveClockAhead(3600);  // an hour of play
+  PlayFor(60);
   Start(Day(1, 14, 34));
   EXPECT_FALSE(IsOffered());
 }
 
 TEST_F(TimeAwayTest, AdvertisementDoublesTheIncomeAndBlocksTheSingleAmount) {
-  LeaveWindowFor(90);
+  SleepFor(90);
   ASSERT_TRUE(IsOffered());
   Idle(0.5);
   const Ref<Button> take(FindElement("OfflineIncomePopup/Take").Object->Get<Button>());
@@ -114,25 +117,61 @@ TEST_F(TimeAwayTest, AdvertisementDoublesTheIncomeAndBlocksTheSingleAmount) {
   take->Click();
   ASSERT_TRUE(Game().IdleUntil([] { return !IsVisible("OfflineIncomePopup"); }, 15));
   EXPECT_EQ(Balance(Money), 2 * Price());
-  LeaveWindowFor(4);
+  SleepFor(4);
   EXPECT_FALSE(IsOffered());
 }
 
-TEST_F(TimeAwayTest, PopupWaitsForTheStoreAndTheFocusStillCountsAfterTheMap) {
-  VisitMap();
-  EXPECT_FALSE(IsOffered());
+TEST_F(TimeAwayTest, PopupWaitsForTheStore) {
   OpenStore();
-  LeaveWindowFor(6);
+  SleepFor(6);
   EXPECT_FALSE(IsOffered());
   CloseStore();
   EXPECT_TRUE(IsOffered());
-  VisitMap();
+}
+
+TEST_F(TimeAwayTest, WindowInTheBackgroundIsNoAbsenceBecauseTheMallRunsOn) {
+  Game().Host.GetApplication().SetFocus(false);
+  PlayFor(90);
+  Game().Host.GetApplication().SetFocus(true);
   EXPECT_FALSE(IsOffered());
+}
+
+TEST_F(TimeAwayTest, AbsenceOnTheMapIsOfferedOnTheReturnToTheMallWithoutTheTimePlayedThere) {
+  GoToMap();
+  SleepFor(50);
+  PlayFor(60);
+  ReturnToMall();
+  ASSERT_TRUE(IsOffered());
+  Tap("OfflineIncomePopup/Take");
+  Idle(1);
+  EXPECT_EQ(Balance(Money), Price() / 2);  // the rate below an hour
+  GoToMap();
+  ReturnToMall();
+  EXPECT_FALSE(IsOffered());
+}
+
+TEST_F(TimeAwayTest, QuittingOnTheMapKeepsTheAbsenceButNoTimeOfPlay) {
+  GoToMap();
+  SleepFor(4);
+  PlayFor(60);
+  Start(Day(1, 13, 4));
+  EXPECT_FALSE(IsOffered());
+  GoToMap();
+  SleepFor(50);
+  Start(Day(1, 13, 55));
+  EXPECT_TRUE(IsOffered());
+}
+
+TEST_F(TimeAwayTest, SleepThatTheWindowDoesNotNoticeIsOfferedWhenTheFocusComesBack) {
+  Idle(6);
+  Game().Host.MoveClockAhead(3600);
+  SleepFor(0);
+  EXPECT_TRUE(IsOffered());
 }
 
 TEST_F(TimeAwayTest, PopupDoesNotWaitForATutorial) {
   Get<TutorialPlayStateProxy>().IsTutorialPlaying.Set(true);
-  LeaveWindowFor(6);
+  SleepFor(6);
   EXPECT_TRUE(IsOffered());
 }
 
