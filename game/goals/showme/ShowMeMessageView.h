@@ -16,6 +16,7 @@ class ShowMeMessageView : public Component {
 
   // Hides the bubble.
   void Initialize() { _showMeMessageRoot->SetActive(false); }
+  // Shows nothing for an empty message.
   void ShowMessage(const std::string& message, const RectTransform& item);
 
  private:
@@ -23,6 +24,7 @@ class ShowMeMessageView : public Component {
   Link<SceneObject> _messageParentRoot;
   Link<RectTransform> _messageTransform;
   Link<Label> _messsageLabel;
+  std::string _messageFormat = "{0}";
   float _offsetY = 10;
 
   // The touch that opened the bubble is still reported in the frame in which it ends.

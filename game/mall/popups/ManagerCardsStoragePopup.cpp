@@ -1,8 +1,10 @@
 #include "game/mall/popups/ManagerCardsStoragePopup.h"
 
+#include "engine/ui/RectTransform.h"
 #include "framework/core/util/CoreLogger.h"
 #include "game/economy/currency/IInappShop.h"
 #include "game/foundation/util/SceneObjectExtensions.h"
+#include "game/goals/showme/ShowMeMessageView.h"
 #include "game/mall/config/ManagerCardsConfig.h"
 #include "game/mall/config/OldMallConfigsProviderService.h"
 #include "game/mall/converters/PackingTableManager.h"
@@ -11,6 +13,7 @@
 #include "game/mall/managers/ShopManager.h"
 #include "game/mall/popups/ShopManagerCardView.h"
 #include "game/ui/currency/ClickableCurrencyWidgets.h"
+#include "game/ui/hud/ILockHints.h"
 #include "game/ui/popups/TabsSwitcher.h"
 
 namespace Tidewell {
@@ -26,13 +29,15 @@ void ManagerCardsStoragePopup::DescribeFields(FieldList<ManagerCardsStoragePopup
   FIELD(_managerCardsTabs).Required().Tip("left: shops, right: warehouse");
   FIELD(_shopTabNotification).Required();
   FIELD(_stockTabNotification).Required();
+  FIELD(_hint).Required();
 }
 
 void ManagerCardsStoragePopup::Construct(Container& container, OldMallConfigsProviderService& mallConfigsProvider,
                                          CurrencyStorage& currencyStorage, ManagerCardsStorage& managerCardsStorage,
                                          IShopManagersStateListener& shopManagersStateListener,
                                          PackingTableManagersListener& packingTableManagersListener,
-                                         CardManagersDistributor& cardManagersDistributor, IInappShop& inappShop) {
+                                         CardManagersDistributor& cardManagersDistributor, IInappShop& inappShop,
+                                         ILockHints& lockHints) {
   _container = &container;
   _managerCardsConfig = &mallConfigsProvider.ManagerCardsConfig();
   _currencyStorage = &currencyStorage;
@@ -41,14 +46,14 @@ void ManagerCardsStoragePopup::Construct(Container& container, OldMallConfigsPro
   _packingTableManagersListener = &packingTableManagersListener;
   _cardManagersDistributor = &cardManagersDistributor;
   _inAppShopManager = &inappShop;
+  _lockHints = &lockHints;
 }
 
 void ManagerCardsStoragePopup::Initialize() {
   Popup::Initialize();
   _goldAmountDisplay->Initialize();
   _metaCurrencyAmount->Initialize();
-  _gemsAmountDisplay->Initialize([] { return glm::vec3(0); }, nullptr,
-                                 [this] { _inAppShopManager->OpenShop(InappShopCategory::None); });
+  _gemsAmountDisplay->Initialize([] { return glm::vec3(0); }, nullptr, [this] { OpenStore(InappShopCategory::None); });
   Fill(*_shopCardsRoot, _managerCardsConfig->ShopsManagerCardsData);
   Fill(*_stockCardsRoot, _managerCardsConfig->StockManagerCardsData);
   Disposers() += _managerCardsTabs->RxTabSwitched().Subscribe([this](TabType tab) {
@@ -78,12 +83,19 @@ void ManagerCardsStoragePopup::Fill(SceneObject& root, const std::vector<Manager
       continue;
     }
     spawnTile()->InitializeAvailable(*manager, *_managerCardsStorage, *_currencyStorage,
-                                     [this](InappShopCategory category) { _inAppShopManager->OpenShop(category); });
+                                     [this](InappShopCategory category) { OpenStore(category); });
     // The store, which opens over this popup, sells cards.
     Disposers() +=
         manager->RxChangedParametersAffectedOnUpgrade().Subscribe([this](ICardManager*) { UpdateNotifications(); });
   }
   for (const ManagerCardData* card : unavailable) spawnTile()->InitializeNotAvailable(*card);
+}
+
+void ManagerCardsStoragePopup::OpenStore(InappShopCategory category) {
+  _inAppShopManager->OpenShop(category);
+  if (!_inAppShopManager->RxCanShowShopButton())
+    _hint->ShowMessage(_lockHints->GetHint(_inAppShopManager->ActivationCondition()),
+                       *_managerCardsTabs->Owner().Get<RectTransform>());
 }
 
 void ManagerCardsStoragePopup::OpenTab(Tab tab) {

@@ -9,7 +9,9 @@ class CardManagersDistributor;
 class ClickableFlyCurrencyWidget;
 class CurrencyStorage;
 class DefaultCurrencyWidget;
+enum class InappShopCategory;
 struct IInappShop;
+struct ILockHints;
 struct IShopManagersStateListener;
 struct ManagerCardData;
 struct ManagerCardsConfig;
@@ -17,6 +19,7 @@ class ManagerCardsStorage;
 class OldMallConfigsProviderService;
 class PackingTableManagersListener;
 class ShopManagerCardView;
+class ShowMeMessageView;
 class TabsSwitcher;
 
 // Shows every manager card of the mall, in a tab for the shops and one for the warehouse. A tile leads to the loot
@@ -28,7 +31,7 @@ class ManagerCardsStoragePopup : public Popup {
                  CurrencyStorage& currencyStorage, ManagerCardsStorage& managerCardsStorage,
                  IShopManagersStateListener& shopManagersStateListener,
                  PackingTableManagersListener& packingTableManagersListener,
-                 CardManagersDistributor& cardManagersDistributor, IInappShop& inappShop);
+                 CardManagersDistributor& cardManagersDistributor, IInappShop& inappShop, ILockHints& lockHints);
 
  protected:
   void Initialize() override;
@@ -38,6 +41,8 @@ class ManagerCardsStoragePopup : public Popup {
   enum class Tab { None = 0, Shop = 1, Stock = 2 };
 
   void Fill(SceneObject& root, const std::vector<ManagerCardData>& cards);
+  // Says what opens the store while it is unavailable.
+  void OpenStore(InappShopCategory category);
   void OpenTab(Tab tab);
   void UpdateNotifications();
   // Whether the next level of a manager in `cards` can be bought now.
@@ -52,12 +57,14 @@ class ManagerCardsStoragePopup : public Popup {
   Link<TabsSwitcher> _managerCardsTabs;
   Link<SceneObject> _shopTabNotification;
   Link<SceneObject> _stockTabNotification;
+  Link<ShowMeMessageView> _hint;
 
   Container* _container = nullptr;
   const ManagerCardsConfig* _managerCardsConfig = nullptr;
   CurrencyStorage* _currencyStorage = nullptr;
   ManagerCardsStorage* _managerCardsStorage = nullptr;
   IInappShop* _inAppShopManager = nullptr;
+  ILockHints* _lockHints = nullptr;
   CardManagersDistributor* _cardManagersDistributor = nullptr;
   IShopManagersStateListener* _shopManagersStateListener = nullptr;
   PackingTableManagersListener* _packingTableManagersListener = nullptr;

@@ -60,7 +60,6 @@ void BaseManagerView::DescribeFields(FieldList<BaseManagerView>& f) {
   FIELD(_shopManagerCardView).Required();
   FIELD(_levelUpEffect).Required();
   FIELD(_hint).Required();
-  FIELD(_storeUnavailableFormat).Tip("{0}: what opens the store");
 }
 
 void BaseManagerView::Construct(ManagerCardsStorage& managerCardsStorage, CurrencyStorage& currencyStorage,
@@ -147,9 +146,8 @@ void BaseManagerView::ShowRefusal() {
   _audioService->PlaySound(FeedbackSounds::Locked);
   _refusal.Complete();
   _refusal = Tween::PunchScale(_shopManagerCardView->Owner(), glm::vec3(0.12f, 0.12f, 0), 0.4f, 4);
-  if (_inappShop->RxCanShowShopButton()) return;
-  const std::string hint = _lockHints->GetHint(_inappShop->ActivationCondition());
-  if (!hint.empty()) _hint->ShowMessage(Format(_storeUnavailableFormat, hint), *Owner().Get<RectTransform>());
+  if (!_inappShop->RxCanShowShopButton())
+    _hint->ShowMessage(_lockHints->GetHint(_inappShop->ActivationCondition()), *Owner().Get<RectTransform>());
 }
 
 bool BaseManagerView::OpenStore(InappShopCategory category) {

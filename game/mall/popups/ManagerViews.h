@@ -81,7 +81,6 @@ class BaseManagerView : public Component {
   Link<ShopManagerCardView> _shopManagerCardView;
   Link<LevelUpEffect> _levelUpEffect;
   Link<ShowMeMessageView> _hint;
-  std::string _storeUnavailableFormat;
 
   ManagerCardsStorage* _managerCardsStorage = nullptr;
   CurrencyStorage* _currencyStorage = nullptr;

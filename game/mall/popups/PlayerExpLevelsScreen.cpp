@@ -9,10 +9,12 @@
 #include "game/foundation/bridges/SoundKeys.h"
 #include "game/foundation/cameras/WorldToUIConverter.h"
 #include "game/foundation/util/ScrollRectExtensions.h"
+#include "game/goals/showme/ShowMeMessageView.h"
 #include "game/mall/progression/PlayerExpController.h"
 #include "game/mall/progression/PlayerExpRewards.h"
 #include "game/ui/animation/ConfettiBurst.h"
 #include "game/ui/currency/ClickableCurrencyWidgets.h"
+#include "game/ui/hud/ILockHints.h"
 
 namespace Tidewell {
 
@@ -87,13 +89,14 @@ void PlayerExpLevelsScreen::DescribeFields(FieldList<PlayerExpLevelsScreen>& f) 
   FIELD(_vfxDefaultAvailableBack).Required();
   FIELD(_vfxDefaultAvailableFront).Required();
   FIELD(_vfxClaimed).Required();
+  FIELD(_hint).Required();
 }
 
 void PlayerExpLevelsScreen::Construct(PlayerExpRewardViewModelFactory& viewModelFactory,
                                       IPlayerExpRewardsController& rewardsController,
                                       IPlayerExpInfoProvider& playerExpInfoProvider, AudioService& audioService,
                                       Factory& templateFactory, WorldToUIConverter& worldToUIConverter,
-                                      IInappShop& inappShop) {
+                                      IInappShop& inappShop, ILockHints& lockHints) {
   _viewModelFactory = &viewModelFactory;
   _rewardsController = &rewardsController;
   _playerExpInfoProvider = &playerExpInfoProvider;
@@ -101,6 +104,7 @@ void PlayerExpLevelsScreen::Construct(PlayerExpRewardViewModelFactory& viewModel
   _templateFactory = &templateFactory;
   _worldToUIConverter = &worldToUIConverter;
   _inAppShopManager = &inappShop;
+  _lockHints = &lockHints;
 }
 
 void PlayerExpLevelsScreen::Initialize() {
@@ -109,8 +113,7 @@ void PlayerExpLevelsScreen::Initialize() {
   InitRewardItemViewsList();
   _goldAmountDisplay->Initialize();
   _metaAmountDisplay->Initialize();
-  _gemsAmountDisplay->Initialize([this] { return GetGemsStartFlyPos(); }, nullptr,
-                                 [this] { _inAppShopManager->OpenShop(InappShopCategory::None); });
+  _gemsAmountDisplay->Initialize([this] { return GetGemsStartFlyPos(); }, nullptr, [this] { OpenStore(); });
   Layout::RebuildNow(*_scrollRect->Content());
   ScrollToTargetItemView();
   TryUpdateCurrentAvailableRewardItemState();
@@ -203,6 +206,13 @@ void PlayerExpLevelsScreen::ShowClaimedVfx(const PlayerExpLevelRewardItemView& i
   // Not parented to the item, where the list's mask and the later rows would cut the confetti off.
   _vfxClaimed->Owner().SetPosition(item.VFXFrontRoot().Position());
   _vfxClaimed->Play();
+}
+
+void PlayerExpLevelsScreen::OpenStore() {
+  _inAppShopManager->OpenShop(InappShopCategory::None);
+  if (!_inAppShopManager->RxCanShowShopButton())
+    _hint->ShowMessage(_lockHints->GetHint(_inAppShopManager->ActivationCondition()),
+                       *_currentLevelText->Owner().Get<RectTransform>());
 }
 
 glm::vec3 PlayerExpLevelsScreen::GetGemsStartFlyPos() const {

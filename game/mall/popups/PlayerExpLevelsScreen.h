@@ -19,10 +19,12 @@ class ClickableFlyCurrencyWidget;
 class ConfettiBurst;
 class DefaultCurrencyWidget;
 struct IInappShop;
+struct ILockHints;
 struct IPlayerExpInfoProvider;
 struct IPlayerExpRewardsController;
 struct PlayerExpRewardViewModel;
 class PlayerExpRewardViewModelFactory;
+class ShowMeMessageView;
 class WorldToUIConverter;
 
 // The reward of one experience level: locked, available or claimed.
@@ -75,7 +77,7 @@ class PlayerExpLevelsScreen : public Panel {
 
   void Construct(PlayerExpRewardViewModelFactory& viewModelFactory, IPlayerExpRewardsController& rewardsController,
                  IPlayerExpInfoProvider& playerExpInfoProvider, AudioService& audioService, Factory& templateFactory,
-                 WorldToUIConverter& worldToUIConverter, IInappShop& inappShop);
+                 WorldToUIConverter& worldToUIConverter, IInappShop& inappShop, ILockHints& lockHints);
 
  protected:
   void Initialize() override;
@@ -92,6 +94,8 @@ class PlayerExpLevelsScreen : public Panel {
   void HideAvailableVfx();
   void ShowAvailableVfx(const PlayerExpLevelRewardItemView& item);
   void ShowClaimedVfx(const PlayerExpLevelRewardItemView& item);
+  // Says what opens the store while it is unavailable.
+  void OpenStore();
   glm::vec3 GetGemsStartFlyPos() const;
   RectTransform& RectOfItem(int index) const;
   int ItemsCount() const { return static_cast<int>(_rewardItemViews.size()); }
@@ -106,6 +110,7 @@ class PlayerExpLevelsScreen : public Panel {
   Link<RectTransform> _nextElementFill, _claimedElementFill;
   Link<SceneObject> _vfxUberAvailableBack, _vfxUberAvailableFront, _vfxDefaultAvailableBack, _vfxDefaultAvailableFront;
   Link<ConfettiBurst> _vfxClaimed;
+  Link<ShowMeMessageView> _hint;
 
   const PlayerExpRewardViewModelFactory* _viewModelFactory = nullptr;
   IPlayerExpRewardsController* _rewardsController = nullptr;
@@ -114,6 +119,7 @@ class PlayerExpLevelsScreen : public Panel {
   Factory* _templateFactory = nullptr;
   const WorldToUIConverter* _worldToUIConverter = nullptr;
   IInappShop* _inAppShopManager = nullptr;
+  ILockHints* _lockHints = nullptr;
   std::vector<Weak<PlayerExpLevelRewardItemView>> _rewardItemViews;
   Weak<PlayerExpLevelRewardItemView> _lastClaimedItemView;
   Subscription _itemClaimClickDisposable;

@@ -143,6 +143,22 @@ TEST_F(MallScreens, ManagersButtonUnlocksWithACardAndShowsItsDotWhileAManagerCan
   EXPECT_TRUE(IsShown("Window"));
 }
 
+TEST_F(MallScreens, CardsAndPlusButtonsSayWhatOpensTheStoreUntilItIsOpen) {
+  Start(MallSave().Shops(1));
+  GiveCards(BaseCardType::FoodMarket, 1);
+  const std::pair<const char*, const char*> cases[] = {{"Bar/Managers", "ShopCards/Cards/Count"},
+                                                       {"Bar/Managers", "Purse/FlyingCrystals/Counter"},
+                                                       {"Experience/Button", "Purse/FlyingCrystals/Counter"}};
+  for (const auto& [window, button] : cases) {
+    SCOPED_TRACE(button);
+    Tap(window);
+    Tap(button);
+    EXPECT_THAT(Text("Hint/Bubble"), testing::StartsWith("<b>Store</b>\n"));
+    Tap("Window/Close");
+    mall->Idle(1);
+  }
+}
+
 TEST_F(MallScreens, PutBackAppearsWithALoadAndEmptiesTheHands) {
   Start(MallSave().Shops(1));
   EXPECT_FALSE(IsShown("PutBack"));
