@@ -20,7 +20,6 @@ Task<UpgradePayment::Result> UpgradePayment::PayWithAdvertisement(std::string or
   const AdPlacementInfo placement{std::move(origin), std::move(item), needed,
                                   _currencyStorage->GetRewardProgressValue(progressKey)};
   if (co_await _adsService->ShowRewarded(placement, token) != AdsResult::Success) co_return Result::NotPaid;
-  // The store's tiles share a key, so the count may belong to another item that is partly paid.
   if (needed < 2) co_return Result::Paid;
   if (_currencyStorage->AddRewardsProgress(progressKey, 1) < needed) co_return Result::Counted;
   _currencyStorage->RemoveRewardsProgress(progressKey);

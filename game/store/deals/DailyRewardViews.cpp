@@ -101,6 +101,7 @@ Task<> DailyRewardAdView::OnButtonClicked() {
                                    REWARD_SAVES_KEY, _currentTargetAmount, _adsTokenSource);
     if (result == UpgradePayment::Result::Counted && IsAlive()) UpdateSlotView();
     if (result != UpgradePayment::Result::Paid) co_return;
+    _currencyStorage->RemoveRewardsProgress(REWARD_SAVES_KEY);  // also what an earlier deal has left
   }
   co_await _manager->ClaimAdReward();
 }

@@ -147,15 +147,17 @@ void AdLootBoxView::ActivateFreeState(int rewardsCount) {
   ShowState(true);
   _currentTargetAmount = rewardsCount;
   _lootBoxesLeftCount->SetText(_lootBoxesLeftCountFormat, _config->GetLeftAmount(*_dailyOpenedCount));
-  if (rewardsCount > 1)
-    _buttonText->SetText(_buttonMultiplyAdFormat,
-                         std::min(_currencyStorage->GetRewardProgressValue(REWARD_SAVES_KEY), rewardsCount - 1),
-                         rewardsCount);
-  else
-    _buttonText->SetText(rewardsCount == 1 ? _buttonSingleAdFormat : _buttonFreeFormat);
   _adImage->SetActive(rewardsCount > 0);
-  _adsServiceDisposable = _adsService->IsRewardReady().Subscribe(
-      [this](bool isReady) { _button->SetInteractable(isReady || _currentTargetAmount < 1); });
+  _adsServiceDisposable = _adsService->IsRewardReady().Subscribe([this, rewardsCount](bool isReady) {
+    _button->SetInteractable(isReady || rewardsCount < 1);
+    // Each time, because an advertisement for the other tile changes the count that both share.
+    if (rewardsCount > 1)
+      _buttonText->SetText(_buttonMultiplyAdFormat,
+                           std::min(_currencyStorage->GetRewardProgressValue(REWARD_SAVES_KEY), rewardsCount - 1),
+                           rewardsCount);
+    else
+      _buttonText->SetText(rewardsCount == 1 ? _buttonSingleAdFormat : _buttonFreeFormat);
+  });
 }
 
 Task<> AdLootBoxView::OnButtonClicked(std::function<void()> onEarned) {
@@ -165,6 +167,7 @@ Task<> AdLootBoxView::OnButtonClicked(std::function<void()> onEarned) {
                                                    _currentTargetAmount, _adsTokenSource);
     if (result == UpgradePayment::Result::Counted && _adsServiceDisposable) ConfigureView();
     if (result != UpgradePayment::Result::Paid) co_return;
+    _currencyStorage->RemoveRewardsProgress(REWARD_SAVES_KEY);  // also what the other tile has left
   }
   if (_dailyOpenedCount->Get() == 0) _tracker->StartNewTimer();
   *_dailyOpenedCount = _dailyOpenedCount->Get() + 1;

@@ -136,7 +136,7 @@ TEST_F(StoreCyclesTest, AdvertisementsLeftOverFromAnotherItemStillEndInTheReward
   EXPECT_EQ(Balance(Crystals), 20);
 }
 
-TEST_F(StoreCyclesTest, AdvertisementWatchedForOneBoxStillCountsAfterAnotherBoxIsOpened) {
+TEST_F(StoreCyclesTest, BoxForOneAdvertisementClearsTheCountThatTheOtherTileHasLeft) {
   StoreSave(2)
       .With("InappShopProfile", R"({"DailyAdLootBoxOpenedCount": {"Value": 1},
                                     "FreeLootBoxLastOpenTime": {"Value": "2026-06-15T11:00:00Z"},
@@ -144,12 +144,13 @@ TEST_F(StoreCyclesTest, AdvertisementWatchedForOneBoxStillCountsAfterAnotherBoxI
                                     "FreeCoinsLootBoxLastOpenTime": {"Value": "2026-06-15T11:00:00Z"}})")
       .Write(Folder());
   StartInStore(Day(1, 12));
-  WatchAd("CoinAdBox/Buy");  // the first of two
+  WatchAd("CoinAdBox/Buy");
+  EXPECT_EQ(Text("CoinAdBox/Buy/Text"), "1/2");
   WatchAd("AdBox/Buy");
   CloseLootBox();
-  ASSERT_EQ(Cards(), 2);
-  WatchAd("CoinAdBox/Buy");
-  EXPECT_EQ(Cards(), 4);
+  EXPECT_EQ(Cards(), 2);
+  Game().IdleUntil([] { return Text("CoinAdBox/Buy/Text") == "0/2"; }, 10);
+  EXPECT_EQ(Text("CoinAdBox/Buy/Text"), "0/2");
 }
 
 TEST_F(StoreCyclesTest, AdvertisementThatOutlastsTheStoreStillOpensItsBox) {
