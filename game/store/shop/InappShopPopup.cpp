@@ -127,7 +127,6 @@ void InappShopPopup::InitializeCrystals() {
 }
 
 void InappShopPopup::OnFreeCrystalsEarned(int crystalsAmount) {
-  _giftPosition = _freeCrystalsView->Owner().Position();
   _currencyStorage->AddCurrency(ConsumableCurrencyTypes::Crystals, crystalsAmount,
                                 {"Collect free crystals in shop", "Inapp shop"});
 }
@@ -169,7 +168,7 @@ void InappShopPopup::ActivateCoinsLootBoxes() {
 void InappShopPopup::InitializeCounters() {
   _goldAmount->Initialize();
   _metaAmount->Initialize();
-  _gemsAmount->Initialize([this] { return std::exchange(_giftPosition, glm::vec3(0)); });
+  _gemsAmount->Initialize([] { return glm::vec3(0); });
   _coinsAmount->Initialize([] { return glm::vec3(0); });
 }
 

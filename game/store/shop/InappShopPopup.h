@@ -147,7 +147,6 @@ class InappShopPopup : public Popup, public IStorePanel {
   FreeLootBoxAccessibilityTracker* _coinsLootBoxTracker = nullptr;
   DailyRewardManager* _dailyRewardManager = nullptr;
   CategoryType _focusedCategory = CategoryType::None;
-  glm::vec3 _giftPosition{0};  // of crystals that have just been taken; otherwise zero
 };
 
 }  // namespace Tidewell
