@@ -29,7 +29,7 @@ void InterstitialTimerPopup::DeInitialize() {
 }
 
 void InterstitialTimerPopup::OnTimerSecondTick(float timeLeft) {
-  _timerLabel->SetText(_timerLabelFormat, static_cast<int>(std::ceil(std::max(0.0f, timeLeft))));
+  _timerLabel->SetText(_timerLabelFormat, timeLeft);
   _timeSlider->SetValue(_totalTimerDuration - timeLeft);
 }
 

@@ -28,7 +28,7 @@ class InterstitialTimerPopup : public Popup {
   void OnTimerSecondTick(float timeLeft);
 
   Link<Label> _timerLabel;
-  std::string _timerLabelFormat = "{0}";
+  std::string _timerLabelFormat = "{0:0}";
   Link<Slider> _timeSlider;
   Link<Label> _crystalsRewardLabel;
   std::string _crystalsRewardLabelFormat = "+{0}";

@@ -167,7 +167,7 @@ TEST_F(MonetizationTest, InterstitialsRunOnlyWhileTheirLogicIsStarted) {
   Wait(11);
   for (int i = 0; i < 2; ++i) bridge.ShowInter({"twice"});
   Wait(1);
-  EXPECT_TRUE(IsVisible("InterstitialTimer"));
+  EXPECT_THAT(Text("Countdown/Seconds"), testing::MatchesRegex("[1-3]"));
   Wait(8);
   EXPECT_EQ(shown, 1);
   EXPECT_EQ(CountEvents("Ad Watch", "twice"), 1);
