@@ -17,7 +17,7 @@ constexpr float HeightUnit = 0.01f;
 constexpr int Border = 4;  // cells shared with adjacent tiles, so that the edges of both match
 constexpr int Side = static_cast<int>(NavigationTile::Size / Cell + 0.5f) + 2 * Border;
 // Contour simplification cuts cell corners; the margin keeps characters clear of walls anyway.
-constexpr float Distance = NavigationTile::WalkerRadius + 0.1f;
+constexpr float Clearance = NavigationTile::WalkerRadius + 0.1f;
 
 // The cells of a tile that a character's centre may enter.
 class OpenCells {
@@ -27,12 +27,12 @@ class OpenCells {
   glm::vec2 Middle(int x, int z) const { return _low + (glm::vec2(x, z) + 0.5f) * Cell; }
   bool IsOpen(int x, int z) const { return _cells[static_cast<std::size_t>(z * Side + x)]; }
 
-  // Closes the cells nearer than Distance to a shape. One distance sample decides a whole run of cells.
+  // Closes the cells nearer than Clearance to a shape. One distance sample decides a whole run of cells.
   template <class GetDistance>
-  void Keep(glm::ivec2 from, glm::ivec2 to, GetDistance getDistance) {
+  void CloseNear(glm::ivec2 from, glm::ivec2 to, GetDistance getDistance) {
     for (int z = from.y; z <= to.y; ++z) {
       for (int x = from.x; x <= to.x;) {
-        const float spare = getDistance(Middle(x, z)) - Distance;
+        const float spare = getDistance(Middle(x, z)) - Clearance;
         const int end = std::min(to.x, x + static_cast<int>(std::min(std::abs(spare) / Cell, float(Side))));
         if (spare < 0)
           std::fill(&_cells[static_cast<std::size_t>(z * Side + x)],
@@ -43,13 +43,13 @@ class OpenCells {
   }
 
   void Carve(const Footprint& obstacle) {
-    const glm::vec2 reach = obstacle.Reach() + Distance;
+    const glm::vec2 reach = obstacle.Reach() + Clearance;
     const glm::vec2 from = (obstacle.Center - reach - _low) / Cell, to = (obstacle.Center + reach - _low) / Cell;
-    Keep(glm::ivec2(glm::clamp(from, 0.f, float(Side))), glm::ivec2(glm::clamp(to, -1.f, Side - 1.f)),
-         [&](glm::vec2 point) {
-           glm::vec2 away;
-           return obstacle.Distance(point, away);
-         });
+    CloseNear(glm::ivec2(glm::clamp(from, 0.f, float(Side))), glm::ivec2(glm::clamp(to, -1.f, Side - 1.f)),
+              [&](glm::vec2 point) {
+                glm::vec2 away;
+                return obstacle.Distance(point, away);
+              });
   }
 
  private:
@@ -70,8 +70,8 @@ unsigned char* NavigationTile::Build(glm::ivec2 tile, const GroundPlan& ground, 
                                      int& length) {
   const glm::vec2 low = glm::vec2(tile) * Size - Border * Cell, high = low + Side * Cell;
   OpenCells cells(low);
-  if (ground.HasEdgeIn(low - Distance, high + Distance)) {
-    cells.Keep({0, 0}, {Side - 1, Side - 1}, [&](glm::vec2 point) {
+  if (ground.HasEdgeIn(low - Clearance, high + Clearance)) {
+    cells.CloseNear({0, 0}, {Side - 1, Side - 1}, [&](glm::vec2 point) {
       glm::vec2 inward;
       return ground.Distance(point, inward);
     });
