@@ -1,5 +1,7 @@
 #include "framework/services/purchases/ProductsFetcher.h"
 
+#include "engine/core/ScopeExit.h"
+
 namespace Zolt::Core {
 namespace {
 
@@ -63,7 +65,7 @@ Task<PurchaseLoadResult> ProductsFetcher::Prepare(std::uint32_t operationId, std
     co_await WaitUntil([this] { return !_currentOperation; });
   }
   LogInfo(Format("[FETCH {0}] There is no active operation - create new", operationId));
-  const Subscription clearOnExit([this] {
+  const ScopeExit clearOnExit([this] {
     _currentProducts.clear();
     _currentOperation.reset();
   });

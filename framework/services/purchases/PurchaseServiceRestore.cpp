@@ -1,4 +1,5 @@
 // PurchaseService: restoring purchases.
+#include "engine/core/ScopeExit.h"
 #include "framework/core/network/NetworkService.h"
 #include "framework/services/purchases/InAppConfig.h"
 #include "framework/services/purchases/PurchaseService.h"
@@ -49,7 +50,7 @@ Task<RestorePurchasesResult> PurchaseService::RestorePurchase() {
   }
 
   _purchasingIsBusy = true;
-  const Subscription clearBusy([this] { _purchasingIsBusy = false; });
+  const ScopeExit clearBusy([this] { _purchasingIsBusy = false; });
   const RestorePurchasesResult result = co_await RestoreTransactions(id, extension);
   if (result == RestorePurchasesResult::RestoreFail) co_return result;
   // The spinner is gone by now. It lies above the popups and would keep the player from closing this one.
@@ -71,7 +72,7 @@ Task<RestorePurchasesResult> PurchaseService::RestoreTransactions(std::uint32_t 
   });
   Log(Format("[RESTORE {0}] Call {1}.{2} and wait for result.", operationId, ExtensionName, OperationName));
   const auto spin = co_await _spinner->ShowAsDisposable();
-  const Subscription hideSpinner([spin] { spin->Dispose(); });
+  const ScopeExit hideSpinner([spin] { spin->Dispose(); });
 
   Completion<std::optional<std::string>> answer;  // the store's message if it failed
   extension->RestoreTransactions([answer](bool isSuccess, const std::string& message) mutable {

@@ -1,6 +1,7 @@
 #include "game/metamap/production/HexProductionControllers.h"
 
 #include "engine/core/Rounding.h"
+#include "engine/core/ScopeExit.h"
 #include "framework/core/network/InternetTime.h"
 #include "game/economy/currency/IIncomeBonusProvider.h"
 #include "game/foundation/bridges/SoundKeys.h"
@@ -75,7 +76,7 @@ void SingleHexCurrencyProductionController::TryStartProduction() {
 // Cancellation leaves LastProductionStartTime as it is, so that the next visit credits the time away.
 Task<> SingleHexCurrencyProductionController::Produce() {
   const CancellationToken token = _productionCts.emplace().Token();
-  const Subscription onExit([this] { _productionCts.reset(); });
+  const ScopeExit onExit([this] { _productionCts.reset(); });
   while (CanStartProduction()) {
     _data.ProfileData->LastProductionStartTime = InternetTime::UtcNow();
     co_await Seconds(_data.ProductionTimeSeconds / static_cast<float>(Production()), token);

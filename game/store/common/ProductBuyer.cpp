@@ -20,14 +20,14 @@ Task<PurchaseOutcome> ProductBuyer::BuyAsync(ProductDef product) {
   const ScopeExit done([this] { _isBuying = false; });
   const Subscription inputBlock = InputUtility::DisableEventSystem();
   const auto spin = co_await _spinner->ShowAsDisposable();
-  const Subscription hideSpinner([spin] { spin->Dispose(); });
+  const ScopeExit hideSpinner([spin] { spin->Dispose(); });
   co_return co_await _purchaseService->PurchaseAsync(std::move(product));
 }
 
 Task<bool> ProductBuyer::BuyAndWaitForGrantAsync(ProductDef product) {
   const Subscription inputBlock = InputUtility::DisableEventSystem();
   const auto spin = co_await _spinner->ShowAsDisposable();
-  const Subscription hideSpinner([spin] { spin->Dispose(); });
+  const ScopeExit hideSpinner([spin] { spin->Dispose(); });
   const auto isPending = [&] { return _journal->IsPending(product.ProductName); };
   if (!isPending()) co_await BuyAsync(product);
   // The journal is the authority: the store reports an owned non-consumable as bought without delivering it.

@@ -1,5 +1,6 @@
 #include "game/tutorials/steps/PointingSteps.h"
 
+#include "engine/core/ScopeExit.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/foundation/cameras/CameraRigController.h"
 #include "game/foundation/cameras/ICamerasSpecification.h"
@@ -65,7 +66,7 @@ Task<> MoveCameraToObjectTutorialStep::DoAndWaitProtectedAsync(CancellationToken
   if (glm::length(glm::vec2(offset.x, offset.z)) < _tutorialConfig->CameraMinFocusDistance) co_return;
 
   const PlayerInputLock input(_joystick);
-  const Subscription returnCamera([camera = _cameraController] {
+  const ScopeExit returnCamera([camera = _cameraController] {
     if (camera) camera->FocusToPlayer();
   });
   co_await _cameraController->FocusToTutorialObjectAsyncTask(target + _focusOffset, token);

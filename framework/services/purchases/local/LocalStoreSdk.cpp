@@ -1,5 +1,6 @@
 #include "framework/services/purchases/local/LocalStoreSdk.h"
 
+#include "engine/core/ScopeExit.h"
 #include "engine/data/Assets.h"
 #include "framework/core/util/CoreLogger.h"
 #include "framework/services/purchases/GoogleReceipt.h"
@@ -92,7 +93,7 @@ Task<> LocalStoreSdk::Sell(std::string id) {
 
 Task<bool> LocalStoreSdk::AskPlayer(std::string id) {
   _isAsking = true;
-  const Subscription stopAsking([this] { _isAsking = false; });
+  const ScopeExit stopAsking([this] { _isAsking = false; });
   const Ref<StoreSheet> sheet =
       PlatformWindow::Instantiate(*_container, "templates/local/StoreSheet").Get<StoreSheet>();
   if (!sheet) throw std::runtime_error("The template has no StoreSheet");
