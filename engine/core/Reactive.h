@@ -98,7 +98,7 @@ class Listeners {
   };
   struct State : Object {
     std::vector<Ref<Listener>> All;
-    int Walks = 0;  // depth of Notify calls; while it is not 0, removal only sets isGone
+    int Walks = 0;  // depth of Notify calls; while it is not 0, removal only sets IsGone
     bool IsDisposed = false;
     void Sweep() {
       if (Walks == 0) std::erase_if(All, [](auto& listener) { return listener->IsGone; });

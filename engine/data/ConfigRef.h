@@ -11,7 +11,7 @@ inline OrderedMap<std::string, const DataType*>& NamedConfigs() {
   return named;
 }
 
-// A field that refers to a shared configuration file: "data/animations/ZoneMarker.json". The file is loaded on first
+// A field that refers to a shared configuration file: "data/PriceOptionViewConfig.json". The file is loaded on first
 // access. An empty reference yields a default-constructed T.
 template <class T>
 class ConfigRef {

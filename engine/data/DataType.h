@@ -120,7 +120,7 @@ struct Field {
   const void* In(const void* record) const { return static_cast<const char*>(record) + Offset; }
 };
 
-// Reflection data of one type: type-erased accessors. Which members are set depends on `kind`.
+// Reflection data of one type: type-erased accessors. Which members are set depends on `Kind`.
 struct DataType {
   DataKind Kind;
   std::string Name;

@@ -23,7 +23,8 @@ struct CameraControlsConfig {
   Ease FocusMoveEase = Ease::InOutSine;
   Ease FocusZoomEase = Ease::InOutSine;
 
-  // The change of distance between two fingers, in pixels, that sweeps the whole zoom range.
+  // The change of distance between two fingers, in pixels, that sweeps the whole zoom range if only one of them moves.
+  // If both move, half of it does.
   float GetPixelAmountForFullPinchZoom() const {
     return PercentOfReferenceResolutionForFullPinchZoom * glm::length(glm::vec2(PinchReferenceResolution));
   }
