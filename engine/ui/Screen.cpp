@@ -5,7 +5,6 @@ namespace {
 struct State {
   glm::vec2 Size{1080, 2340};
   glm::vec4 Covered{0};
-  ScreenOrientation Orientation = ScreenOrientation::Portrait;
   Signal Changed;
 };
 State& Now() {
@@ -23,16 +22,15 @@ void Change(T& value, const T& wanted) {
 glm::vec2 Screen::Size() { return Now().Size; }
 
 glm::vec4 Screen::SafeArea() {
-  const auto& [size, covered, orientation, changed] = Now();
+  const auto& [size, covered, changed] = Now();
   const glm::vec2 corner = glm::min(glm::vec2(covered), size);
   return {corner, glm::max(size - corner - glm::vec2(covered.z, covered.w), glm::vec2(0))};
 }
 
-ScreenOrientation Screen::Orientation() { return Now().Orientation; }
+ScreenOrientation Screen::Orientation() { return ScreenOrientation::Portrait; }
 const Signal& Screen::Changed() { return Now().Changed; }
 
 void Screen::SetSize(glm::ivec2 pixels) { Change(Now().Size, glm::vec2(pixels)); }
-void Screen::SetOrientation(ScreenOrientation orientation) { Change(Now().Orientation, orientation); }
 void Screen::SetCovered(glm::vec4 edges) { Change(Now().Covered, glm::max(edges, glm::vec4(0))); }
 
 }  // namespace Engine

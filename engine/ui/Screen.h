@@ -16,13 +16,13 @@ class Screen {
   static glm::vec2 Size();
   // The area free of notches and rounded corners: x, y, width, height.
   static glm::vec4 SafeArea();
+  // Always Portrait: no window is rotated.
   static ScreenOrientation Orientation();
-  // Sent after the size, safe area or orientation has changed.
+  // Sent after the size or safe area has changed.
   static const Signal& Changed();
 
   // For the host.
   static void SetSize(glm::ivec2 pixels);
-  static void SetOrientation(ScreenOrientation orientation);
   // Sets the safe-area insets: left, bottom, right, top. Can also simulate a notch.
   static void SetCovered(glm::vec4 edges);
 };
