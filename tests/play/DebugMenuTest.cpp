@@ -26,7 +26,6 @@
 #include "game/characters/player/ILazyPlayerInstanceProvider.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/economy/currency/CurrencyStorage.h"
-#include "game/foundation/config/ApplicationConfig.h"
 #include "game/foundation/saves/GameAnalyticsProfile.h"
 #include "game/tutorials/StepsCompletedProfile.h"
 #include "tests/engine/gui/TestGui.h"

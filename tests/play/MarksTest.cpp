@@ -1,7 +1,6 @@
 #include "engine/core/Format.h"
 #include "engine/navigation/Navigation.h"
 #include "engine/physics/CharacterController.h"
-#include "engine/physics/Physics.h"
 #include "engine/view/Camera.h"
 #include "engine/world/World.h"
 #include "game/characters/carrying/BaseProductsHolder.h"

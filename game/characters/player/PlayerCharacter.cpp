@@ -9,7 +9,6 @@
 #include "framework/ui/PanelHelper.h"
 #include "game/characters/animation/IInteractionsAnimationController.h"
 #include "game/characters/animation/IMovementAnimationController.h"
-#include "game/characters/animation/VfxPlaytimeModifier.h"
 #include "game/characters/carrying/ProductsStackWithBounce.h"
 #include "game/characters/player/CollectedCurrencyShow.h"
 #include "game/characters/player/IPlayerInteractObject.h"

@@ -1,7 +1,5 @@
 #include "game/farm/animals/AnimalsConfig.h"
 
-#include "game/farm/animals/AnimalMoveableCharacter.h"
-
 namespace Tidewell {
 
 const AnimalConfigModel* AnimalsConfig::GetAnimalData(const std::string& id) const {

@@ -2,7 +2,6 @@
 
 #include <stdexcept>
 
-#include "game/characters/player/PlayerCharacter.h"
 #include "game/foundation/session/Navigator.h"
 
 namespace Tidewell {

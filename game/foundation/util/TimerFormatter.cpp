@@ -1,6 +1,5 @@
 #include "game/foundation/util/TimerFormatter.h"
 
-#include "engine/core/Format.h"
 #include "engine/core/Rounding.h"
 #include "engine/core/TimeSpan.h"
 

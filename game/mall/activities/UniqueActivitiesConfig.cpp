@@ -2,7 +2,6 @@
 
 #include "engine/core/Random.h"
 #include "framework/core/util/CoreLogger.h"
-#include "game/mall/activities/ActivityZones.h"
 
 namespace Tidewell {
 namespace {

@@ -1,6 +1,5 @@
 #include "game/mall/converters/PackingTableManager.h"
 
-#include "framework/core/saves/CommonProfile.h"
 #include "framework/services/analytics/AnalyticsService.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/foundation/session/GameModules.h"

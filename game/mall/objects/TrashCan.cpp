@@ -1,6 +1,5 @@
 #include "game/mall/objects/TrashCan.h"
 
-#include "engine/motion/Particles.h"
 #include "game/characters/carrying/BaseCharacterWithProductHolder.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"

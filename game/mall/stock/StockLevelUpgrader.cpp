@@ -1,6 +1,5 @@
 #include "game/mall/stock/StockLevelUpgrader.h"
 
-#include "framework/core/saves/CommonProfile.h"
 #include "framework/services/analytics/AnalyticsService.h"
 #include "framework/services/audio/AudioService.h"
 #include "game/conditions/GameConditionsController.h"

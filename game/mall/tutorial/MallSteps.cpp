@@ -1,7 +1,5 @@
 #include "game/mall/tutorial/MallSteps.h"
 
-#include "game/characters/carrying/BaseProductsHolder.h"
-#include "game/characters/player/PlayerCharacter.h"
 #include "game/interactive/objects/ShopObjectProfileData.h"
 #include "game/mall/converters/ConverterProductSource.h"
 #include "game/mall/converters/FuelConverter.h"
@@ -9,7 +7,6 @@
 #include "game/mall/objects/OldCashBox.h"
 #include "game/mall/purchase/OldPurchaseArea.h"
 #include "game/mall/purchase/OldShopPurchaseZone.h"
-#include "game/mall/stock/GateOrderController.h"
 #include "game/mall/stock/StockPurchaseAreas.h"
 #include "game/tutorials/steps/ObjectSteps.h"
 

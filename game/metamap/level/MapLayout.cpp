@@ -1,8 +1,6 @@
 #include "game/metamap/level/MapLayout.h"
 
 #include "engine/data/ProblemLog.h"
-#include "game/metamap/hexes/BaseHex.h"
-#include "game/metamap/level/MapLevel.h"
 #include "game/metamap/level/MapLevelBuilder.h"
 
 namespace Tidewell {

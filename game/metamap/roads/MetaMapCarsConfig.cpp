@@ -1,7 +1,5 @@
 #include "game/metamap/roads/MetaMapCarsConfig.h"
 
-#include "game/metamap/roads/Car.h"
-
 namespace Tidewell {
 
 void MetaMapCarsConfig::DescribeFields(FieldList<MetaMapCarsConfig>& f) {

@@ -5,7 +5,6 @@
 #include "engine/ui/widgets/Button.h"
 #include "engine/ui/widgets/Image.h"
 #include "engine/ui/widgets/Label.h"
-#include "framework/services/ads/AdsService.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/foundation/util/CashStringExtension.h"
 #include "game/store/deals/DailyRewardModels.h"

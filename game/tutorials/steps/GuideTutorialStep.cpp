@@ -1,6 +1,5 @@
 #include "game/tutorials/steps/GuideTutorialStep.h"
 
-#include "game/characters/player/PlayerCharacter.h"
 #include "game/tutorials/screen/TutorialTargetShower.h"
 
 namespace Tidewell {

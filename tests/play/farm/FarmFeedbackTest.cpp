@@ -8,7 +8,6 @@
 #include "game/characters/npc/VisitorCharacter.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/economy/currency/CurrencyDrain.h"
-#include "game/economy/currency/CurrencyStorage.h"
 #include "game/farm/animals/AnimalYardProductContainer.h"
 #include "game/farm/gardens/FarmGarden.h"
 #include "game/farm/hotel/HotelHomeInteractObject.h"

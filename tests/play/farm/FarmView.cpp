@@ -1,13 +1,10 @@
 #include "tests/play/farm/FarmView.h"
 
 #include "engine/core/Time.h"
-#include "engine/ui/Canvas.h"
-#include "engine/ui/ElementFinder.h"
 #include "game/characters/npc/WorkerCharacter.h"
 #include "game/characters/player/IPlayerStatsInfoProvider.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
-#include "game/characters/triggers/TriggerTransmitter.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/farm/gardens/FarmGarden.h"
 #include "game/farm/gardens/FarmGardenZone.h"

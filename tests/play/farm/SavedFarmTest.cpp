@@ -1,7 +1,6 @@
 #include <map>
 #include <random>
 #include "engine/core/Format.h"
-#include "engine/core/Random.h"
 #include "engine/host/Application.h"
 #include "engine/host/Script.h"
 #include "engine/platform/AtomicFile.h"

@@ -7,7 +7,6 @@
 #include "framework/ui/PanelLoader.h"
 #include "game/conditions/GameConditionsController.h"
 #include "game/economy/currency/CurrencyStorage.h"
-#include "game/foundation/config/BaseStaticConditionData.h"
 #include "game/foundation/util/InGameTimer.h"
 #include "game/store/common/InappShopProfile.h"
 #include "game/store/common/OfferAnalytics.h"

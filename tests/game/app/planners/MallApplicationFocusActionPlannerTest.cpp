@@ -1,4 +1,3 @@
-#include "engine/data/JsonText.h"
 #include "game/app/planners/ActionPlannerStrategiesFactory.h"
 #include "game/app/planners/ActionPlanners.h"
 #include "tests/game/economy/EconomyTest.h"

@@ -1,5 +1,4 @@
 #include "engine/data/JsonText.h"
-#include "framework/core/saves/CommonProfile.h"
 #include "game/app/planners/ActionPlannerStrategiesFactory.h"
 #include "game/app/planners/ActionPlanners.h"
 #include "game/conditions/GameConditionsController.h"

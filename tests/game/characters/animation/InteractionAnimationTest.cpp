@@ -1,4 +1,3 @@
-#include "engine/core/Random.h"
 #include "engine/motion/Animator.h"
 #include "engine/motion/ClipPlayer.h"
 #include "game/characters/animation/CharacterInteractionAnimationController.h"

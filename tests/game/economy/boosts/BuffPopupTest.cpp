@@ -1,4 +1,3 @@
-#include "engine/data/JsonText.h"
 #include "engine/ui/widgets/Button.h"
 #include "engine/ui/widgets/Label.h"
 #include "framework/services/audio/AudioConfig.h"

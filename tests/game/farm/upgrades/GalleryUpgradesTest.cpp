@@ -1,8 +1,6 @@
 #include "engine/world/Template.h"
-#include "game/farm/goals/FarmConditionData.h"
 #include "game/farm/goals/FarmConditionKinds.h"
 #include "game/farm/hotel/HotelHomeUpgradesIndicatorView.h"
-#include "game/farm/upgrades/GalleryUpgradeTypeExtensions.h"
 #include "game/farm/upgrades/GalleryUpgradesConfigData.h"
 #include "game/farm/upgrades/GalleryUpgradesManager.h"
 #include "tests/game/economy/EconomyTest.h"

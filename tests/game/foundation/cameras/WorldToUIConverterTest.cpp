@@ -1,5 +1,4 @@
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Layout.h"
 #include "engine/ui/Screen.h"
 #include "engine/view/Camera.h"
 #include "game/foundation/cameras/CameraFrustumUtils.h"

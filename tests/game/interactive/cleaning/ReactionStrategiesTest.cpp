@@ -1,4 +1,3 @@
-#include "engine/EngineComponents.h"
 #include "engine/motion/ClipPlayer.h"
 #include "engine/world/Template.h"
 #include "game/interactive/cleaning/IReactionToVisitorInteractionStrategy.h"

@@ -1,5 +1,4 @@
 #include "engine/ui/widgets/Label.h"
-#include "game/characters/triggers/CancellablePlayerTrigger.h"
 #include "game/mall/purchase/OldPurchaseArea.h"
 #include "game/mall/purchase/OldShopPurchaseZone.h"
 #include "game/mall/purchase/PurchaseAreasVfxController.h"
