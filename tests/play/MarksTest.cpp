@@ -13,6 +13,7 @@
 #include "game/interactive/zones/OpenPopupZone.h"
 #include "game/mall/converters/FuelConverter.h"
 #include "tests/play/EditedFarmTest.h"
+#include "tests/play/farm/FarmTutorialSave.h"
 #include "tests/play/farm/SteeredFarm.h"
 #include "tests/play/mall/PlayedMall.h"
 #include "tests/play/mall/WarehouseSave.h"
@@ -188,6 +189,7 @@ class FarmMarks : public EditedFarmTest, public testing::WithParamInterface<std:
 
 TEST_P(FarmMarks, EachWorksForAPlayerWhoPutsHisFeetBodyOrHatOnItAndNothingElseIsOfferedToHim) {
   const auto [farm, isComplete, part] = GetParam();
+  AtomicFile::Write(File("profiles/StepsCompletedProfile.json"), FarmTutorialsCompleted);
   StartAtFarm(farm);
   if (isComplete)
     BuildEverything();

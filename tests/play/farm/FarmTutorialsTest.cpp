@@ -9,6 +9,9 @@
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/farm/level/Level.h"
 #include "game/farm/level/PlayerProgressProfile.h"
+#include "game/foundation/cameras/CameraRigController.h"
+#include "game/foundation/cameras/ICamerasSpecification.h"
+#include "game/foundation/cameras/WorldToUIConverter.h"
 #include "game/interactive/objects/CurrencyStack.h"
 #include "game/tutorials/StepsCompletedProfile.h"
 #include "tests/play/farm/SteeredFarm.h"
@@ -166,7 +169,8 @@ TEST_F(FarmTutorials, LessonOnUpgradesEndsAtTheFieldsCircleAlsoIfTheMoneyIsSpent
 
 TEST_F(FarmTutorials, TheGuestHouseIsPointedAtOnceItCanBePaid) {
   AtomicFile::Write(File("profiles/StepsCompletedProfile.json"),
-                    R"({"SaveIdAndCompletedStepsLocale": {"farm1_first_loop": 99, "farm1_goals": 9}})");
+                    R"({"SaveIdAndCompletedStepsLocale":
+                        {"farm1_first_loop": 99, "farm1_price_home1": 9, "farm1_goals": 9}})");
   AtomicFile::Write(File("profiles/PlayerProgressProfile.json"), R"({"RxBoughtObjects": ["Farm1/PumpkinField"]})");
   AtomicFile::Write(File("profiles/CurrencyProfile.json"), R"({"CurrentGoldValue": 89})");
   SteeredFarm game(Options());
@@ -178,6 +182,36 @@ TEST_F(FarmTutorials, TheGuestHouseIsPointedAtOnceItCanBePaid) {
 
   game.Get<CurrencyStorage>().AddCurrency(ConsumableCurrencyTypes::Money, 1, {"test", "test"});
   EXPECT_TRUE(FollowUntil(game, [&] { return game.View.Progress->RxBoughtObjects.Contains("Farm1/Home1"); }, 40));
+}
+
+TEST_F(FarmTutorials, ANewPriceIsShownWhileThePlayerPumpsOrRightAfterThePurchaseThatOpensIt) {
+  AtomicFile::Write(File("profiles/StepsCompletedProfile.json"),
+                    R"({"SaveIdAndCompletedStepsLocale": {"farm1_first_loop": 99, "farm1_first_purchase": 99,
+                        "farm1_goals": 99, "farm1_hotel": 99, "farm1_upgrade": 99}})");
+  AtomicFile::Write(
+      File("profiles/PlayerProgressProfile.json"),
+      R"({"RxBoughtObjects": ["Farm1/PumpkinField", "Farm1/Home1", "Farm1/ChickenYard", "Farm1/Desk2"]})");
+  AtomicFile::Write(File("profiles/GoalsProfile.json"), R"({"AccumulatedCurrencies": {"Money": {"Value": 1700}}})");
+  SteeredFarm game(Options());
+  SceneObject& level = game.View.All<Level>().at(0)->Owner();
+  const glm::vec3 house = level.Find("Hotel/Home2/ForSale")->Position();
+  const glm::vec3 well = level.Find("Farm/Well/Bought/Well/Spot")->Position();
+  const CameraRigController& camera = game.Get<ICamerasSpecification>().CameraController();
+  const auto isHouseShown = [&] { return game.Get<WorldToUIConverter>().IsInCameraFrustum(house); };
+  game.WalkTo(well);
+  EXPECT_FALSE(game.IdleUntil(isHouseShown, 3)) << "before it is for sale";
+
+  game.Get<CurrencyStorage>().AddCurrency(ConsumableCurrencyTypes::Money, 200, {"test", "test"});
+  game.WalkTo(well - glm::vec3(0, 0, 3));
+  EXPECT_FALSE(game.IdleUntil(isHouseShown, 1)) << "on the way";
+  game.WalkTo(well);
+  EXPECT_TRUE(game.IdleUntil(isHouseShown, 2));
+  EXPECT_TRUE(game.IdleUntil([&] { return !isHouseShown() && !camera.IsBlending(); }, 5));
+
+  game.View.Hands().AddProduct("Products/Pumpkin");
+  game.WalkTo(house);
+  ASSERT_TRUE(game.IdleUntil([&] { return game.View.Progress->RxBoughtObjects.Contains("Farm1/Home2"); }, 5));
+  EXPECT_TRUE(game.IdleUntil([&] { return camera.IsBlending(); }, 0.5));
 }
 
 TEST_F(FarmTutorials, WhoseHandsAreFullAtTheHarvestIsShownPutBackAndThenThePlotAgain) {
