@@ -23,7 +23,8 @@ MallSave::MallSave(int mallNumber) : _mallNumber(mallNumber) {
   With("Common", Member("Gdpr", R"({"Value": 1})"));
   With("Common", Member("LevelsPassedCount", Member("Value", std::to_string(mallNumber - 1))));
   With("StepsCompletedProfile", R"({"SaveIdAndCompletedStepsLocale":
-      {"mall_entrance": 999, "mall_plot": 999, "mall_grocer": 999, "mall_helper": 999, "mall_warehouse": 999, "map_first_visit": 999}})");
+      {"mall_entrance": 999, "mall_plot": 999, "mall_grocer": 999, "mall_helper": 999, "mall_next_plot": 999,
+       "mall_warehouse": 999, "map_first_visit": 999}})");
   // Without a version, the migrations would run and record the city's warehouse in any mall.
   With(Progress, Member("Version", '"' + ProfileSection::GetBuildVersion() + '"'));
   With(Progress, R"({"IsEntranceUnlocked": true, "CurrentBuiltShops": [], "FullyUpgradedShops": [],

@@ -217,6 +217,31 @@ TEST_F(MallTutorials, AHelperIsAskedForOnlyIfHeCanBePaidAndNoneIsHired) {
   }
 }
 
+TEST_F(MallTutorials, TheSecondPlotIsPointedAtOnceTheFirstShopIsCompleteAndThePlotCanBePaid) {
+  const struct {
+    bool IsComplete;
+    int Money;
+    bool IsPointedAt;
+  } cases[] = {{true, 175, true}, {true, 174, false}, {false, 175, false}};
+  for (const auto& one : cases) {
+    SCOPED_TRACE(testing::Message() << one.Money << " money, shop complete: " << one.IsComplete);
+    std::filesystem::remove_all(Folder() + "/mall");
+    MallSave()
+        .Shop(ShopTypes::FoodMarket, one.IsComplete)
+        .Money(one.Money)
+        .With("StepsCompletedProfile", R"({"SaveIdAndCompletedStepsLocale": {"mall_next_plot": -1}})")
+        .Write(Folder());
+    PlayedMall mall(Options());
+    mall.ClosesPopups = true;
+    mall.Idle(2);
+    EXPECT_EQ(Says("next"), one.IsPointedAt);
+    if (!one.IsPointedAt) continue;
+    mall.ClosesPopups = false;
+    EXPECT_TRUE(ArrowFollower(mall).FollowUntil([&] { return IsCompleted(mall, "mall_next_plot"); }, 30)) << Message();
+    EXPECT_EQ(Message(), "");
+  }
+}
+
 TEST_F(MallTutorials, EndInTheirOrderForAPlayerWhoIgnoresThem) {
   AutoplayedMall mall(Options());
 
