@@ -165,7 +165,9 @@ bool ProductsStorage::IsSomebodyOnIt() const {
 }
 
 Task<> ProductsStorage::BecomeSolidOnceNobodyIsOnIt() {
+  if (std::exchange(_isWaitingToBecomeSolid, true)) co_return;
   while (IsSomebodyOnIt()) co_await NextFrame();
+  _isWaitingToBecomeSolid = false;
   Owner().Get<Collider>()->SetEnabled(*_fillState > 0);
 }
 

@@ -92,6 +92,7 @@ class ProductsStorage : public Component,
   PlayerProgressProfile* _progressProfile = nullptr;
   Property<int>* _fillState = nullptr;  // owned by PlayerProgressProfile
   OccupancyLock _occupied;
+  bool _isWaitingToBecomeSolid = false;
   glm::vec3 _initialPos{0};
   Signal _productCollected;
   Tween _bounceOnProductTakenTween;

@@ -105,6 +105,18 @@ TEST_F(ProductsStorageTest, PlayerWalksAcrossAnEmptyPalletAndIsNotPushedOffWhenI
   EXPECT_LT(walkAcross(), 0) << "the goods are in the way";
 }
 
+TEST_F(ProductsStorageTest, PalletUnderThePlayerWaitsInOneTaskHoweverManyProductsCome) {
+  auto& pile = AddPile("pile", "Test/Wheat", 0);
+  AddPlayer().Owner().SetPosition({0, 0, 0.2f});
+  Advance(Frame);
+  pile.AddProduct("Test/Wheat", 1);
+  const int waits = TaskScope::CountAllWaits();
+
+  for (int i = 0; i < 20; ++i) pile.AddProduct("Test/Wheat", 1);
+
+  EXPECT_EQ(TaskScope::CountAllWaits(), waits);
+}
+
 TEST_F(ProductsStorageTest, AddedProductsCountBeforeTheAnimationEnds) {
   auto& pile = AddPile("pile", "Test/Wheat", 0);
   const auto thrown = [&] { return pile.Owner().Children().size(); };
