@@ -212,6 +212,7 @@ Task<> BaseProductsHolder::ReturnProductsToSources(CancellationToken token) {
 Task<> BaseProductsHolder::ThrowProducts(std::optional<glm::vec3> targetPos, CancellationToken hurry) {
   const Turn turn(*this);
   OnProductsCleared();
+  MaxIndicatorSetActive(false);  // the count stays until the last product has been thrown
   const std::vector<Ref<ProductInHandModel>> products = _currentProducts.Items();
   for (auto at = products.rbegin(); at != products.rend(); ++at) {
     const Ref<ProductInHandModel>& product = *at;

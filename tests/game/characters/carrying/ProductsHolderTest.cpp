@@ -110,6 +110,16 @@ TEST_F(ProductsHolderTest, ReturningCallsEverySourceCallbackEvenWhenCancelled) {
   EXPECT_FALSE(holder.IsReturnableProducts());
 }
 
+TEST_F(ProductsHolderTest, FullSignDisappearsWithTheFirstProductThatIsPutBack) {
+  for (int i = 0; i < 5; ++i) holder.AddProduct(Wheat);
+  const SceneObject& sign = *player.Owner().Find("Max");
+  ASSERT_TRUE(sign.IsActive());
+
+  holder.ReturnProductsToSources({}).Forget();
+
+  EXPECT_FALSE(sign.IsActive());
+}
+
 TEST_F(ProductsHolderTest, ProductRemovedDuringAReturnIsNotReturned) {
   auto& pile = AddMixedPile();
   int back = 0;
