@@ -207,6 +207,16 @@ TEST_F(LinearTutorialTest, StepIsSavedTogetherWithTheRestOfWhatCompletesIt) {
   EXPECT_THAT(saved("Common.json"), HasSubstr(R"("PurchasesCounter":{"Value":7})"));
 }
 
+TEST_F(LinearTutorialTest, StepThatWritesTheProfilesIsNotedInThatWrite) {
+  OpenModule({R"({ "components": { "LinearTutorial": { "_analyticAndSaveId": "first" } }, "children": {
+    "A": { "components": { "LoggedStep": { "_isSaveStep": true, "_isWriteProfilesToDisk": true } } } } })"});
+
+  log.Continue.Send();  // and the process is killed in the same frame
+
+  profileService->WaitForDisk();
+  EXPECT_THAT(AtomicFile::Read(folder / "profiles/StepsCompletedProfile.json").value_or(""), HasSubstr("\"first\":0"));
+}
+
 TEST_F(LinearTutorialTest, SavedIndexBeyondTheLastStepReplaysOnlyTheStepsThatExist) {
   profile->SaveIdAndCompletedStepsLocale.Set("first", 40);
   OpenModule({ThreeSteps});
