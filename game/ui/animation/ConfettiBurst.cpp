@@ -25,12 +25,13 @@ void ConfettiBurst::Play() {
 }
 
 void ConfettiBurst::Throw(SceneObject& piece, int index) const {
-  // An even scatter instead of Random, so that decoration doesn't change the numbers that the simulation draws.
+  // An even scatter instead of Random, so that decoration doesn't change the numbers that the simulation draws. The
+  // steps are no small multiples of each other or of a quarter, or pieces of one colour would fly in strings.
   const auto scatter = [index](float step) { return glm::fract(static_cast<float>(index + 1) * step); };
   constexpr float HalfFanDegrees = 60, FastestSpin = 12, ShrinkingShare = 0.25f;
-  const float angle = glm::radians(glm::mix(-HalfFanDegrees, HalfFanDegrees, scatter(0.382f)));
+  const float angle = glm::radians(glm::mix(-HalfFanDegrees, HalfFanDegrees, scatter(0.197f)));
   const glm::vec2 velocity =
-      glm::vec2(std::sin(angle), std::cos(angle)) * _speed * glm::mix(0.4f, 1.0f, scatter(0.1416f));
+      glm::vec2(std::sin(angle), std::cos(angle)) * _speed * glm::mix(0.4f, 1.0f, scatter(0.325f));
   const float spin = glm::mix(-FastestSpin, FastestSpin, scatter(0.7071f));
 
   const auto fly = [&piece, velocity, spin, gravity = _gravity, seconds = _seconds](float time) {
