@@ -35,6 +35,8 @@ class Surroundings {
     glm::vec2 next = place + step;
     const Touch touch = FindDeepestTouch(next);
     if (!PushOut(next)) return false;
+    // Between two solids, being pushed out of both may throw him back. He would return in the next frame, and so on.
+    if (glm::dot(next - place, step) < 0) next = place;
     if (touch.Depth > Tolerance) Sidestep(place, step, touch.Away, next);
     place = next;
     return true;

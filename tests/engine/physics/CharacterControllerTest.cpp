@@ -95,6 +95,19 @@ TEST_F(CharacterControllerTest, StaysOutsideOfACornerAtTenFramesASecondAndGetsOu
   }
 }
 
+TEST_F(CharacterControllerTest, StandsStillInAnAcuteCornerBetweenTwoSolids) {
+  Wall({0, 0, 2}, {4, 2, 1});
+  Wall({0.7f, 0, 1.2f}, {0.2f, 2, 3}, 30);
+  PlaceAt({0.5f, 0, 0});
+  const glm::vec3 intoTheCorner(-1.5f, 0, 3.7f);
+  Walk(intoTheCorner, 1);
+  for (int frame = 0; frame < 10; ++frame) {
+    const glm::vec3 before = Place();
+    Walk(intoTheCorner, Frame);
+    EXPECT_LT(glm::distance(Place(), before), 0.001f);
+  }
+}
+
 TEST_F(CharacterControllerTest, StaysOutsideOfAGapThatIsTooNarrowAndWalksOn) {
   Wall({-5, 0, 1}, {9.42f, 2, 1});
   Wall({5, 0, 1}, {9.42f, 2, 1});
