@@ -324,8 +324,8 @@ int Host::RunFrames(const QuitSignals& signals) {
 void Host::RunWindowFrame(float elapsed) {
   const double start = RealSeconds();
   // --speed adds frames instead of lengthening them, so that the simulation behaves the same.
-  const int frames = std::max(1, static_cast<int>(_options.Speed));
-  for (int i = 0; i < frames && !_isLeaving; ++i) Frame(elapsed * static_cast<float>(std::min(1.0, _options.Speed)));
+  const double frames = std::ceil(_options.Speed);
+  for (int i = 0; i < frames && !_isLeaving; ++i) Frame(elapsed * static_cast<float>(_options.Speed / frames));
   if (SDL_GetWindowFlags(_drawer->Device().Window()) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN)) return;
   _drawer->Draw();
   _drawer->Device().Present();
