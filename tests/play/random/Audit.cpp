@@ -155,6 +155,7 @@ void Audit::BookIncome(ConsumableCurrencyTypes currency, int amount, const std::
   if (_visit && _visit->OnMap && (isPurchase || reason == "Collect month card daily reward"))
     _visit->OnMap->Earn(currency, amount);
 
+  if (reason == "collect revenue") return;  // customers may pay the same one after the other; the ledgers check that
   constexpr double DoubleTapSeconds = 0.5;
   const std::string income = Format("{0} {1} for {2} {3}", amount, currency, reason, item);
   const auto [last, isFirst] = _lastIncome.try_emplace(income, Time::UnscaledNow());

@@ -44,9 +44,12 @@ void Deliveries::Begin(std::vector<const Component*> targets, const std::string&
 }
 
 void Deliveries::Arrive(const Component& target) {
-  const auto found = std::find_if(_pending.rbegin(), _pending.rend(),
-                                  [&](auto& one) { return std::ranges::count(one.Targets, &target) > 0; });
-  if (found != _pending.rend()) _pending.erase(std::next(found).base());
+  auto found = _pending.end();
+  for (auto one = _pending.begin(); one != _pending.end(); ++one)
+    if (std::ranges::count(one->Targets, &target) > 0 &&
+        (found == _pending.end() || one->Targets.size() <= found->Targets.size()))
+      found = one;
+  if (found != _pending.end()) _pending.erase(found);
 }
 
 void Deliveries::BookLosses(Ledger& ledger) {

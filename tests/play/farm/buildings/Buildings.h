@@ -64,7 +64,7 @@ class Deliveries {
  public:
   // The product is for one of these targets, all of which its carrier can reach.
   void Begin(std::vector<const Component*> targets, const std::string& product);
-  // The most recent delivery to `target` was the successful one.
+  // Of the deliveries that may be for `target`, the one with the fewest targets has arrived; of several, the most recent.
   void Arrive(const Component& target);
   void BookLosses(Ledger& ledger);
 
