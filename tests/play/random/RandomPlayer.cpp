@@ -44,7 +44,8 @@ void RandomPlayer::Play() {
   if (!_hasFocus && Now() >= _focusReturns) SetFocus(true);
   if (Now() >= _nextDisturbance) Disturb();
   if (!_hasFocus) return;
-  if (Now() >= _nextMood || _mood == Mood::Resume) ChangeMood();
+  // Not while two fingers are down: with the joystick, they would open the debug menu.
+  if ((Now() >= _nextMood && _touches.empty()) || _mood == Mood::Resume) ChangeMood();
   if (_mood == Mood::Wander) Walk();
   if (_mood != Mood::Wait && _touches.empty() && Now() >= _nextGesture) Gesture();
   FeedTouches();
