@@ -17,7 +17,8 @@ void ReturnAtOnce(BaseProductsHolder& holder) {
     const auto returnToSource = std::exchange((*product)->ReturnProductToSource, nullptr);
     if (!returnToSource) continue;
     returnToSource();
-    if (!(*product)->IsThrown) holder.RemoveProduct((*product)->ID);  // if this fails, the "Put back" removes it
+    // Below a product that is being put back, it can't be removed. The "Put back" does that.
+    if (!(*product)->IsThrown && !holder.RemoveProduct((*product)->ID)) (*product)->IsThrown = true;
   }
   // The level runs on while the loading screen fades in; nothing may be picked up again. Not 0, which would show
   // the "full" indicator.

@@ -1,3 +1,4 @@
+#include "engine/host/Application.h"
 #include "engine/host/Script.h"
 #include "engine/platform/AtomicFile.h"
 #include "engine/ui/ElementFinder.h"
@@ -70,6 +71,19 @@ TEST_F(Interrupted, LeavingTheFarmWhileProductsArePutBackLosesNone) {
   game->Open();
 
   EXPECT_EQ(WheatStorage().FillState(), 5);
+}
+
+TEST_F(Interrupted, QuittingWhileProductsArePutBackDoublesNone) {
+  game->View.Player->Owner().SetPosition(WheatStorage().Owner().Position() - glm::vec3(0, 0, 0.9f));
+  Wait(3);
+  ASSERT_GT(game->View.Hands().ProductsCount(), 2);
+  game->Ledger.Watch(game->Host.GetWorld());
+
+  FindElement("PutBack").Object->GetInChildren<Button>()->Click();
+  game->Host.GetApplication().Quitting.Send();
+
+  game->Ledger.Watch(game->Host.GetWorld());
+  EXPECT_THAT(game->Ledger.Faults(), testing::IsEmpty());
 }
 
 // FarmTest fails on the error "Can't load Panel ... from state Showing".
