@@ -12,6 +12,7 @@
 #include "game/foundation/cameras/ICamerasSpecification.h"
 #include "game/interactive/zones/OpenPopupZone.h"
 #include "game/mall/converters/FuelConverter.h"
+#include "game/mall/purchase/OldPurchaseArea.h"
 #include "tests/play/EditedFarmTest.h"
 #include "tests/play/farm/FarmTutorialSave.h"
 #include "tests/play/farm/SteeredFarm.h"
@@ -44,11 +45,15 @@ class MarksSurvey {
       _subscriptions +=
           mark->PlayerEnteredTrigger().Subscribe([this, trigger = mark.Get()] { _acting.push_back(trigger); });
   }
+  ~MarksSurvey() {
+    _subscriptions.Clear();
+    constexpr int FramesOfABubble = 60;  // the offer at the last price has to close before the level does
+    PutPlayer(_start, FramesOfABubble);
+  }
 
   void Run(const std::string& name, const BodyPart& part) {
     EXPECT_GE(_marks.size(), 5u);
-    if (const char* directory = std::getenv("QUILLMOOR_STOPS"); directory && part.Height == 0)
-      WriteStops(std::filesystem::path(directory) / (name + ".txt"));
+    if (part.Height == 0) WriteStops(name);
     int tried = 0, working = 0;
     for (const auto& mark : _marks) {
       if (!mark || !mark->IsActiveAndEnabled() || !StopAt(*mark, part)) continue;
@@ -65,23 +70,12 @@ class MarksSurvey {
     std::cout << Format("{0}: {1} marks; {2}: {3} of {4} work", name, _marks.size(), part.Name, working, tried)
               << std::endl;
     CheckBehindWalls();
-    _subscriptions.Clear();
-    constexpr int FramesOfABubble = 60;  // the offer at the last price has to close before the level does
-    PutPlayer(_start, FramesOfABubble);
   }
-
- private:
-  // What a mark does to a player who has stopped there by chance; empty if that is only work.
-  static std::string KindOf(const CancellablePlayerTrigger& mark) {
-    const SceneObject& object = mark.Owner();
-    if (object.Get<OpenPopupZone>() || object.Get<BuffView>()) return "window";
-    if (object.Parent()->Name() == "ForSale" || object.Get<FuelConverterLoadZone>()) return "price";
-    const auto* place = object.GetInParents<IPlayerInteractObject>();
-    return place && !place->GivenProductId().empty() ? "goods" : "";
-  }
-  // Stops the player all around each mark, and writes which marks act: one stop a line. Compare the files from before
-  // and after a change to a layout.
-  void WriteStops(const std::filesystem::path& file) {
+  // Stops the player all around each mark, and writes which marks act: one stop a line. Does nothing unless
+  // QUILLMOOR_STOPS names a folder. Compare the files from before and after a change to a layout.
+  void WriteStops(const std::string& name) {
+    const char* directory = std::getenv("QUILLMOOR_STOPS");
+    if (!directory) return;
     constexpr float Step = 0.45f, Behind = 1.9f, Beside = 0.9f;
     std::string lines;
     for (const auto& mark : _marks)
@@ -93,7 +87,17 @@ class MarksSurvey {
           for (const auto* acting : _acting) lines += Format("  {0} {1}", KindOf(*acting), acting->Owner().Path());
           lines += '\n';
         }
-    AtomicFile::Write(file.string(), lines);
+    AtomicFile::Write((std::filesystem::path(directory) / (name + ".txt")).string(), lines);
+  }
+
+ private:
+  // What a mark does to a player who has stopped there by chance; empty if that is only work.
+  static std::string KindOf(const CancellablePlayerTrigger& mark) {
+    const SceneObject& object = mark.Owner();
+    if (object.Get<OpenPopupZone>() || object.Get<BuffView>()) return "window";
+    if (object.Parent()->Name() == "ForSale" || object.Get<FuelConverterLoadZone>()) return "price";
+    const auto* place = object.GetInParents<IPlayerInteractObject>();
+    return place && !place->GivenProductId().empty() ? "goods" : "";
   }
   // Nobody who stands on the other side of a wall or fence means the mark that he covers.
   void CheckBehindWalls() {
@@ -223,6 +227,29 @@ TEST_P(MallMarks, EachWorksForAPlayerWhoPutsHisFeetBodyOrHatOnItAndNothingElseIs
 
 INSTANTIATE_TEST_SUITE_P(Each, MallMarks,
                          testing::Combine(testing::Values(1, 2, 3), testing::Bool(), testing::ValuesIn(Parts)));
+
+using ShopMarks = MallTest;
+
+// Prices lie beside finished work only while a shop grows.
+TEST_F(ShopMarks, AreWrittenAfterEachPurchaseInEachShop) {
+  if (!std::getenv("QUILLMOOR_STOPS")) GTEST_SKIP() << "QUILLMOOR_STOPS names no folder";
+  constexpr int LastPurchase = 7;
+  for (int mall = 1; mall <= 3; ++mall)
+    for (const ShopTypes type : MallSave::ShopsOf(mall)) {
+      const TemporaryFolder folder;
+      MallSave(mall).Shop(type, /*isComplete=*/false).Write(folder.Path());
+      LaunchOptions options = Options();
+      options.Data = folder.Path();
+      PlayedMall game(options);
+      game.ClosesPopups = true;
+      for (int purchase = 1; purchase < LastPurchase; ++purchase) {
+        for (OldPurchaseArea* area : game.CurrentScene().FindAll<OldPurchaseArea>(false))
+          area->UpdatePurchaseState(true);
+        game.Idle(3);
+        MarksSurvey(game.Host, game.CurrentScene()).WriteStops(Format("mall {0}, {1}, {2}", mall, type, purchase));
+      }
+    }
+}
 
 }  // namespace
 }  // namespace Tidewell
