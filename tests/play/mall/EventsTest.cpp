@@ -300,6 +300,10 @@ TEST_F(Events, AThiefAtThePileTakesItsIncomeUntilThePlayerHasStayedBesideHimWith
 
   ExpectResolvedOnce(mall, Thief);
   EXPECT_FALSE(thief.IsActive());
+  ASSERT_GT(takings, 0);
+  mall.WalkTo(mall.FirstShop().CashBoxes().at(0)->CurrencyStack().Owner().Position(),
+              [&] { return visits.Takings() == 0; });
+  EXPECT_EQ(visits.Takings(), 0) << "the pile ignores him";
   mall.StepAside();
   const int left = visits.Takings();
   EXPECT_TRUE(mall.IdleUntil([&] { return visits.Takings() > left; }, 25));
