@@ -192,13 +192,13 @@ def cabbage_alone():
 
 
 def melon():
-    """Lies along x."""
-    ball((.27, .2, .2), (0, 0, .2), ("#A6E070", "#62B84C"), level=2)
-    for k in range(7):
-        a = k * TAU / 7
-        arc = [(.255 * math.cos(b), .182 * math.sin(b)) for b in (i * math.pi / 6 for i in range(7))]
-        tube([(x, r * math.cos(a), .2 + r * math.sin(a)) for x, r in arc], .032, "#23803F", n=4)
-    capsule((.26, 0, .2), (.33, 0, .25), .025, "leafDark", n=5)
+    """Lies along x. It has no stripes below, where nobody sees them."""
+    ball((.27, .2, .2), (0, 0, .2), ("#A6E070", "#62B84C"), level=1)
+    arc = [(-.265 * math.cos(b), .203 * math.sin(b), 0) for b in (i * math.pi / 5 for i in range(6))]
+    for k in range(5):
+        with at((0, 0, .2), rx=k * TAU / 7):
+            tube(arc, .02, "#23803F", n=3)
+    blade((.25, 0, .2), (.35, 0, .26), .03, "leafDark")
 
 
 def melon_plant(scale):
