@@ -119,7 +119,9 @@ void Navigation::FindStaleTiles() {
 
 void Navigation::Update() {
   constexpr int TilesPerFrame = 2;  // each takes about a millisecond
+  const bool hadNews = _hasNews;
   FindStaleTiles();
+  if (hadNews) return;  // a frame in which a building appears is long enough without its tiles
   // In turn, so that an obstacle which moves in every frame can't keep other tiles waiting.
   std::vector<glm::ivec2> tiles;
   for (int i = 0; i < TilesPerFrame && !_staleTiles.empty(); ++i) {

@@ -50,7 +50,8 @@ class Navigation {
 
   void Add(NavigationObstacle& obstacle);
   void Remove(NavigationObstacle& obstacle);
-  // Call once a frame. Rebuilds a few of the tiles that changes have affected; a query first rebuilds the rest.
+  // Call once a frame. Rebuilds a few of the tiles that changes have affected, but none in a frame that has added or
+  // removed obstacles; a query first rebuilds the rest.
   void Update();
   // Number of tile builds so far.
   int BuildCount() const { return _buildCount; }

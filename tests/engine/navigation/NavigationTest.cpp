@@ -105,6 +105,22 @@ TEST_F(NavigationTest, WithoutQueriesEachFrameBuildsAFewTilesUntilAllAreBuilt) {
   EXPECT_EQ(navigation.BuildCount(), 16);
 }
 
+TEST_F(NavigationTest, FrameThatAddsOrRemovesAnObstacleLeavesItsTilesToTheNext) {
+  Ground({0, 0, 0}, {20, 20});
+  ASSERT_TRUE(navigation.CanStand({4, 0, 4}));
+  int before = navigation.BuildCount();
+  auto built = [&] {
+    Advance(Frame);
+    return navigation.BuildCount() - std::exchange(before, navigation.BuildCount());
+  };
+  auto& house = House({4, 0, 4}, {2, 2, 2});
+  EXPECT_EQ(built(), 0);
+  EXPECT_EQ(built(), 1);
+  house.Destroy();
+  EXPECT_EQ(built(), 0);
+  EXPECT_EQ(built(), 1);
+}
+
 TEST_F(NavigationTest, QueryAfterAnObstacleMovedOverManyTilesSeesItOnlyInItsNewPlace) {
   Ground({0, 0, 0}, {60, 60});
   auto& wall = House({0, 0, -8}, {56, 2, 2});
@@ -122,7 +138,7 @@ TEST_F(NavigationTest, QueryAfterAnObstacleMovedOverManyTilesSeesItOnlyInItsNewP
 TEST_F(NavigationTest, ObstacleThatMovesInEveryFrameDoesNotKeepOtherTilesWaiting) {
   Ground({0, 0, 0}, {60, 60});
   auto& cart = House({-16, 0, -24}, {4, 2, 4});  // on the first two tiles
-  for (int frame = 0; frame < 8; ++frame) {
+  for (int frame = 0; frame < 9; ++frame) {      // the first one adds the cart and builds nothing
     cart.SetPosition(cart.Position() + glm::vec3(0.01f, 0, 0));
     Advance(Frame);
   }
