@@ -158,7 +158,8 @@ TEST_F(FarmTutorials, LessonOnUpgradesEndsAtTheFieldsCircleAlsoIfTheMoneyIsSpent
   AtomicFile::Write(File("profiles/PlayerProgressProfile.json"), R"({"RxBoughtObjects": ["Farm1/ChickenYard"]})");
   AtomicFile::Write(File("profiles/StepsCompletedProfile.json"),
                     R"({"SaveIdAndCompletedStepsLocale":
-          {"farm1_first_loop": 99, "farm1_first_purchase": 99, "farm1_goals": 9, "farm1_hotel": 99}})");
+          {"farm1_first_loop": 99, "farm1_first_purchase": 99, "farm1_price_home1": 9, "farm1_goals": 9,
+           "farm1_hotel": 99}})");
   SteeredFarm game(Options());
   EXPECT_TRUE(game.IdleUntil([] { return !TutorialFollower::Message().empty(); }, 3));
   game.Get<CurrencyStorage>().RemoveCurrency(ConsumableCurrencyTypes::Money, 10, {"test", "test"});
@@ -184,7 +185,7 @@ TEST_F(FarmTutorials, TheGuestHouseIsPointedAtOnceItCanBePaid) {
   EXPECT_TRUE(FollowUntil(game, [&] { return game.View.Progress->RxBoughtObjects.Contains("Farm1/Home1"); }, 40));
 }
 
-TEST_F(FarmTutorials, ANewPriceIsShownWhileThePlayerPumpsOrRightAfterThePurchaseThatOpensIt) {
+TEST_F(FarmTutorials, APriceThatHasWaitedForEarningsIsShownWhenThePlayerNextPumpsWater) {
   AtomicFile::Write(File("profiles/StepsCompletedProfile.json"),
                     R"({"SaveIdAndCompletedStepsLocale": {"farm1_first_loop": 99, "farm1_first_purchase": 99,
                         "farm1_goals": 99, "farm1_hotel": 99, "farm1_upgrade": 99}})");
@@ -207,11 +208,6 @@ TEST_F(FarmTutorials, ANewPriceIsShownWhileThePlayerPumpsOrRightAfterThePurchase
   game.WalkTo(well);
   EXPECT_TRUE(game.IdleUntil(isHouseShown, 2));
   EXPECT_TRUE(game.IdleUntil([&] { return !isHouseShown() && !camera.IsBlending(); }, 5));
-
-  game.View.Hands().AddProduct("Products/Pumpkin");
-  game.WalkTo(house);
-  ASSERT_TRUE(game.IdleUntil([&] { return game.View.Progress->RxBoughtObjects.Contains("Farm1/Home2"); }, 5));
-  EXPECT_TRUE(game.IdleUntil([&] { return camera.IsBlending(); }, 0.5));
 }
 
 TEST_F(FarmTutorials, WhoseHandsAreFullAtTheHarvestIsShownPutBackAndThenThePlotAgain) {
