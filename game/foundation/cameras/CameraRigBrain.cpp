@@ -16,9 +16,11 @@ void CameraRigBrain::Choose() {
   for (auto& camera : _virtualCameras)
     if (!best || camera->Priority() > best->Priority()) best = camera.Get();
   if (best == _live.Get()) return;
-  if (std::exchange(_live, Weak<VirtualCamera>(best))) {
-    _fromPosition = _worldCamera->Owner().Position();
-    _fromRotation = _worldCamera->Owner().Rotation();
+  if (const Weak<VirtualCamera> before = std::exchange(_live, Weak<VirtualCamera>(best))) {
+    // In the first frame of a level, the world camera has not been moved to the live one yet.
+    const SceneObject& from = IsBlending() ? _worldCamera->Owner() : before->Owner();
+    _fromPosition = from.Position();
+    _fromRotation = from.Rotation();
     const float distance = glm::distance(_fromPosition, _live->Owner().Position());
     _blendLeft = _activeDuration = _blendDuration * std::clamp(distance / UsualDistance, 1.0f, LongestFactor);
   }

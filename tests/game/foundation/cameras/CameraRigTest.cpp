@@ -68,6 +68,14 @@ TEST_F(CameraRigTests, FocusTaskCompletesWhenTheBlendEnds) {
   EXPECT_LT(Off(), 0.1f);
 }
 
+TEST_F(CameraRigTests, FlightBeginsAtThePlayerAlsoInTheFrameInWhichHeAppears) {
+  player.Owner().SetPosition({15, 0, 15});
+  rig->SetPlayerTarget(player);
+  const Task<> flight = rig->FocusToPurchaseAreaTask({15, 0, 5}, 30, {});
+  Advance(Frame);
+  EXPECT_LT(glm::distance(Seen(), player.Owner().Position()), 2);
+}
+
 TEST_F(CameraRigTests, FocusWithACancelledTokenDoesNotMoveTheCamera) {
   CancellationSource source;
   source.Cancel();
