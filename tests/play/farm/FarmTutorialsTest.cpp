@@ -274,7 +274,8 @@ constexpr const char* AllButTheUpgrade = R"("farm1_first_loop": 99, "farm1_goals
 
 INSTANTIATE_TEST_SUITE_P(
     Tasks, TaskDoneAhead,
-    testing::Values(TaskAhead{"Goals", "farm1_goals", R"("farm1_first_loop": 99, "farm1_first_purchase": 99)",
+    testing::Values(TaskAhead{"Goals", "farm1_goals",
+                              R"("farm1_first_loop": 99, "farm1_first_purchase": 99, "farm1_price_home1": 9)",
                               R"({"RxBoughtObjects": ["Farm1/PumpkinField"]})", "Goals"},
                     TaskAhead{"House", "farm1_hotel", R"("farm1_first_loop": 99, "farm1_goals": 9)", WithHens,
                               "Save up", false},
