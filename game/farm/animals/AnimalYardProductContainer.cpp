@@ -89,7 +89,7 @@ SceneObject* AnimalYardProductContainer::FindRefusalSign(const BaseCharacterWith
 
 std::string AnimalYardProductContainer::RefusalText(const BaseCharacterWithProductHolder& player) const {
   const auto& hands = player.ProductsHolder();
-  return hands.HasProduct(_productId) ? "Full" : hands.ProductsCount() > 0 ? "Not for here" : "Hands empty";
+  return hands.HasProduct(_productId) ? "Full" : hands.ProductsCount() > 0 ? "Not for here" : "Bring some";
 }
 
 bool AnimalYardProductContainer::CanBeFilledWithProduct(const BaseCharacterWithProductHolder& character) const {

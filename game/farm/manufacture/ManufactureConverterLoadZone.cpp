@@ -53,7 +53,7 @@ SceneObject* ManufactureConverterLoadZone::FindRefusalSign(const BaseCharacterWi
 
 std::string ManufactureConverterLoadZone::RefusalText(const BaseCharacterWithProductHolder& player) const {
   const auto& hands = player.ProductsHolder();
-  return hands.HasProduct(_productId) ? "Full" : hands.ProductsCount() > 0 ? "Not for here" : "Hands empty";
+  return hands.HasProduct(_productId) ? "Full" : hands.ProductsCount() > 0 ? "Not for here" : "Bring some";
 }
 
 Task<> ManufactureConverterLoadZone::InteractWithWorker(Ref<BaseCharacterWithProductHolder> character,

@@ -102,7 +102,7 @@ TEST_F(FarmFeedback, AnEmptyTroughTellsAPlayerWithEmptyHandsWhyNothingHappens) {
   SteeredFarm steered(Options());
   const auto isTold = [&] {
     return std::ranges::any_of(steered.View.Player->Owner().GetAllInChildren<Label>(false),
-                               [](const Label* label) { return label->Text() == "Hands empty"; });
+                               [](const Label* label) { return label->Text() == "Bring some"; });
   };
   for (const auto* trough : steered.View.All<AnimalYardProductContainer>()) {
     ASSERT_EQ(trough->RxFillState(), 0);
