@@ -108,22 +108,24 @@ void MeasurePlayThrough(Host& host, const std::function<void()>& play) {
     return scenes.size() < 2 || !scenes.front()->FindFirst<BottomBarPanel>(false) ||
            scenes.front()->FindFirst<LoadingPanel>(false);
   };
-  double longest = 0, mostWork = 0, when = 0;
+  double longest = 0, when = 0, longestByClock = 0;
   for (int frame = 0; frame < Minutes * 60 * FramesPerSecond; ++frame) {
     const bool wasLoading = isLoading();
     const double workBefore = ThreadProcessorMilliseconds();
     const double time = Milliseconds([&] { host.Frame(1.0f / FramesPerSecond); });
     const double work = ThreadProcessorMilliseconds() - workBefore;
     if (!wasLoading && !isLoading()) {
-      longest = std::max(longest, time);
-      if (work > mostWork) mostWork = work, when = double(frame) / FramesPerSecond;
+      // Interruptions by the system lengthen the time by the clock, and on a virtual machine the processor time can jump.
+      // Either alone shows frames of 15 ms and more that no second run repeats.
+      const double own = std::min(time, work);
+      if (own > longest) longest = own, when = double(frame) / FramesPerSecond;
+      longestByClock = std::max(longestByClock, time);
     }
     play();
   }
-  // The processor time tells the game's own slow frames from interruptions by the system.
   PrintRow("longest frame of game logic, loading screens aside", {8, "ms"},
            longest > 0 ? std::optional(longest) : std::nullopt,
-           Format("(most processor time: {0:0.0} ms, after {1:0.0} s)", mostWork, when));
+           Format("(after {0:0.0} s; by the clock alone: {1:0.0} ms)", when, longestByClock));
 }
 
 void MeasureFarmPlayThrough(const std::string& saves) {
