@@ -7,7 +7,7 @@ namespace Tidewell {
 constexpr const char* FarmTutorialsCompleted = R"({"SaveIdAndCompletedStepsLocale":
     {"farm1_first_loop": 999, "farm1_first_purchase": 999, "farm1_goals": 999, "farm1_hotel": 999, "farm1_upgrade": 999,
      "farm2_cows": 999, "farm3_sawmill": 999, "map_first_visit": 999,
-     "farm1_price_home1": 999, "farm1_price_desk2": 999, "farm1_price_home2": 999, "farm1_price_home3": 999,
+     "farm1_price_home1": 999, "farm1_price_home2": 999, "farm1_price_home3": 999,
      "farm2_price_home1": 999, "farm2_price_pumpkins": 999, "farm2_price_kiln": 999, "farm2_price_home2": 999,
      "farm2_price_home3": 999, "farm3_price_home1": 999, "farm3_price_desk3": 999, "farm3_price_desk4": 999,
      "farm3_price_home2": 999, "farm3_price_melons": 999, "farm3_price_spice": 999,

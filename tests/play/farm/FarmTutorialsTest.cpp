@@ -48,6 +48,17 @@ void ExpectFirstLoopIsFinished(SteeredFarm& game, double seconds = 120) {
   EXPECT_THAT(game.Ledger.Faults(), testing::IsEmpty());
 }
 
+// The paths are those of two places in the level.
+void ExpectPriceIsShownAfterPurchase(SteeredFarm& game, const std::string& opened, const std::string& bought) {
+  SceneObject& level = game.View.All<Level>().at(0)->Owner();
+  const glm::vec3 price = level.Find(opened + "/ForSale")->Position();
+  const auto isShown = [&] { return game.Get<WorldToUIConverter>().IsInCameraFrustum(price); };
+  game.WalkTo(level.Find(bought + "/ForSale")->Position());
+  EXPECT_FALSE(isShown()) << "before the purchase";
+  ASSERT_TRUE(game.IdleUntil([&] { return level.Find(opened + "/ForSale")->IsActive(); }, 5)) << "not bought";
+  EXPECT_TRUE(game.IdleUntil(isShown, 2));
+}
+
 class FarmTutorials : public FarmTest {
  protected:
   // Whenever a save step has passed, copies the data folder as a kill at that moment would leave it.
@@ -208,6 +219,28 @@ TEST_F(FarmTutorials, APriceThatHasWaitedForEarningsIsShownWhenThePlayerNextPump
   game.WalkTo(well);
   EXPECT_TRUE(game.IdleUntil(isHouseShown, 2));
   EXPECT_TRUE(game.IdleUntil([&] { return !isHouseShown() && !camera.IsBlending(); }, 5));
+}
+
+TEST_F(FarmTutorials, TheEggStallsPriceIsShownRightAfterTheHenYardIsBought) {
+  AtomicFile::Write(File("profiles/StepsCompletedProfile.json"),
+                    R"({"SaveIdAndCompletedStepsLocale": {"farm1_first_loop": 99, "farm1_first_purchase": 99,
+                        "farm1_price_home1": 9, "farm1_goals": 99, "farm1_hotel": 99}})");
+  AtomicFile::Write(File("profiles/PlayerProgressProfile.json"),
+                    R"({"RxBoughtObjects": ["Farm1/PumpkinField", "Farm1/Home1"]})");
+  AtomicFile::Write(File("profiles/CurrencyProfile.json"), R"({"CurrentGoldValue": 1000})");
+  SteeredFarm game(Options());
+  ExpectPriceIsShownAfterPurchase(game, "Market/Desk2", "Farm/ChickenYard");
+}
+
+TEST_F(FarmTutorials, ANewPriceOutsideThePictureIsShownRightAfterThePurchaseThatOpensIt) {
+  AtomicFile::Write(File("profiles/Common.json"), R"({"LevelsPassedCount": {"Value": 2}})");
+  AtomicFile::Write(File("profiles/StepsCompletedProfile.json"),
+                    R"({"SaveIdAndCompletedStepsLocale": {"farm3_sawmill": 99}})");
+  AtomicFile::Write(File("profiles/PlayerProgressProfile.json"),
+                    R"({"RxBoughtObjects": ["Farm3/StrawberryField", "Farm3/Home1"]})");
+  AtomicFile::Write(File("profiles/CurrencyProfile.json"), R"({"CurrentGoldValue": 2000})");
+  SteeredFarm game(Options());
+  ExpectPriceIsShownAfterPurchase(game, "Market/Desk3", "Farm/CabbageField");
 }
 
 TEST_F(FarmTutorials, WhoseHandsAreFullAtTheHarvestIsShownPutBackAndThenThePlotAgain) {
