@@ -350,6 +350,7 @@ TEST_F(MapTest, APinchOfBothFingersZoomsTwiceAsFarAsThatOfOne) {
   pinch(4, 4, TouchPhase::Began);
   pinch(5, 5);
   const float one = pinch(7, 5), both = pinch(8, 6);
+  pinch(8, 6, TouchPhase::Ended);  // or later tests in this process would start with two fingers down
   EXPECT_GT(one, 0.1f);
   EXPECT_NEAR(both, 2 * one, 0.01f);
 }
