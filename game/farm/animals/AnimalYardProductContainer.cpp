@@ -89,7 +89,8 @@ SceneObject* AnimalYardProductContainer::FindRefusalSign(const BaseCharacterWith
 
 std::string AnimalYardProductContainer::RefusalText(const BaseCharacterWithProductHolder& player) const {
   const auto& hands = player.ProductsHolder();
-  return hands.HasProduct(_productId) ? "Full" : hands.ProductsCount() > 0 ? "Not for here" : "Bring some";
+  if (hands.HasProduct(_productId)) return "Full";
+  return hands.ProductsCount() > 0 ? "Not for here" : Format("Bring <icon=\"{0}\">", ProductIcon());
 }
 
 bool AnimalYardProductContainer::CanBeFilledWithProduct(const BaseCharacterWithProductHolder& character) const {

@@ -53,7 +53,9 @@ SceneObject* ManufactureConverterLoadZone::FindRefusalSign(const BaseCharacterWi
 
 std::string ManufactureConverterLoadZone::RefusalText(const BaseCharacterWithProductHolder& player) const {
   const auto& hands = player.ProductsHolder();
-  return hands.HasProduct(_productId) ? "Full" : hands.ProductsCount() > 0 ? "Not for here" : "Bring some";
+  if (hands.HasProduct(_productId)) return "Full";
+  return hands.ProductsCount() > 0 ? "Not for here"
+                                   : Format("Bring <icon=\"{0}\">", _data->ProgressWidget->RequiredProductIcon());
 }
 
 Task<> ManufactureConverterLoadZone::InteractWithWorker(Ref<BaseCharacterWithProductHolder> character,

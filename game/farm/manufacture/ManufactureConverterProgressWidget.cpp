@@ -41,4 +41,8 @@ void ManufactureConverterProgressWidget::UpdateLoadCapacityView(int current) {
   _loadCapacityText->SetText(std::to_string(current));
 }
 
+const std::string& ManufactureConverterProgressWidget::RequiredProductIcon() const {
+  return _requiredProductIcon->Icon();
+}
+
 }  // namespace Tidewell

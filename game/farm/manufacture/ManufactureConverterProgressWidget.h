@@ -22,6 +22,7 @@ class ManufactureConverterProgressWidget : public Component {
   void SetCooldownTimerProgress(float progress);
   void UpdateLoadCapacityView(int current, int max);
   void UpdateLoadCapacityView(int current);
+  const std::string& RequiredProductIcon() const;
 
  private:
   Link<Image> _requiredProductIcon;

@@ -100,12 +100,13 @@ TEST_F(FarmFeedback, AnEmptyTroughTellsAPlayerWithEmptyHandsWhyNothingHappens) {
   AtomicFile::Write(File("profiles/StepsCompletedProfile.json"), FarmTutorialsCompleted);
   AtomicFile::Write(File("profiles/PlayerProgressProfile.json"), R"({"RxBoughtObjects": ["Farm1/ChickenYard"]})");
   SteeredFarm steered(Options());
-  const auto isTold = [&] {
-    return std::ranges::any_of(steered.View.Player->Owner().GetAllInChildren<Label>(false),
-                               [](const Label* label) { return label->Text() == "Bring some"; });
-  };
   for (const auto* trough : steered.View.All<AnimalYardProductContainer>()) {
     ASSERT_EQ(trough->RxFillState(), 0);
+    const std::string text = "Bring <icon=\"" + trough->ProductIcon() + "\">";
+    const auto isTold = [&] {
+      return std::ranges::any_of(steered.View.Player->Owner().GetAllInChildren<Label>(false),
+                                 [&](const Label* label) { return label->Text() == text; });
+    };
     steered.WalkTo(trough->Owner().Find("Zone")->Position());
     EXPECT_TRUE(steered.IdleUntil(isTold, 1.5)) << trough->Owner().Path();
     steered.WalkTo({0, 0, 2});
