@@ -102,7 +102,8 @@ TEST_F(FarmFeedback, AnEmptyTroughTellsAPlayerWithEmptyHandsWhyNothingHappens) {
   SteeredFarm steered(Options());
   for (const auto* trough : steered.View.All<AnimalYardProductContainer>()) {
     ASSERT_EQ(trough->RxFillState(), 0);
-    const std::string text = "Bring <icon=\"" + trough->ProductIcon() + "\">";
+    const std::string text =
+        trough->Owner().Name() == "Water" ? "Bring <icon=\"WaterDrop\">" : "Bring <icon=\"WheatSheaf\">";
     const auto isTold = [&] {
       return std::ranges::any_of(steered.View.Player->Owner().GetAllInChildren<Label>(false),
                                  [&](const Label* label) { return label->Text() == text; });

@@ -48,7 +48,7 @@ void ExpectFirstLoopIsFinished(SteeredFarm& game, double seconds = 120) {
   EXPECT_THAT(game.Ledger.Faults(), testing::IsEmpty());
 }
 
-// The paths are those of two places in the level.
+// `opened` and `bought` are paths of purchase areas below the level.
 void ExpectPriceIsShownAfterPurchase(SteeredFarm& game, const std::string& opened, const std::string& bought) {
   SceneObject& level = game.View.All<Level>().at(0)->Owner();
   const glm::vec3 price = level.Find(opened + "/ForSale")->Position();
