@@ -115,10 +115,11 @@ void MeasurePlayThrough(Host& host, const std::function<void()>& play) {
     const double time = Milliseconds([&] { host.Frame(1.0f / FramesPerSecond); });
     const double work = ThreadProcessorMilliseconds() - workBefore;
     if (!wasLoading && !isLoading()) {
-      // Interruptions by the system lengthen the time by the clock, and on a virtual machine the processor time can jump.
-      // Either alone shows frames of 15 ms and more that no second run repeats.
-      const double own = std::min(time, work);
-      if (own > longest) longest = own, when = double(frame) / FramesPerSecond;
+      // By the clock, a frame can take long because the system interrupts it, or because the disk is busy with the save
+      // before: at this speed, the game saves ten times a second. The processor time of this thread leaves both out, but
+      // also the wait for navigation tiles, which another thread builds. It can jump on a virtual machine.
+      const double undisturbed = std::min(time, work);
+      if (undisturbed > longest) longest = undisturbed, when = double(frame) / FramesPerSecond;
       longestByClock = std::max(longestByClock, time);
     }
     play();
