@@ -1,6 +1,8 @@
 #pragma once
+#include <functional>
 #include <memory>
 #include <string>
+#include <utility>
 
 #include "engine/audio/AudioOutput.h"
 #include "engine/core/Reactive.h"
@@ -41,6 +43,12 @@ class Application {
   // Ends the program after this frame, like closing the window.
   void Quit() { _wantsToQuit = true; }
   bool WantsToQuit() const { return _wantsToQuit; }
+  // Before the next frame, saves the game and starts it anew, as if it had been closed and opened. If its progress can't
+  // be saved, the game goes on instead.
+  void Restart() { _wantsToRestart = true; }
+  bool TakeRestart() { return std::exchange(_wantsToRestart, false); }  // for the Host
+  // Returns false if the progress can't be saved. Set by the game while it is loaded.
+  std::function<bool()> SaveProgress;
   // What the player does in this run is not kept. The process ends with a status other than 0.
   void MarkProgressAsLost() { _isProgressLost = true; }
   bool IsProgressLost() const { return _isProgressLost; }
@@ -81,6 +89,7 @@ class Application {
   bool _hasFocus = true;
   bool _isPaused = false;
   bool _wantsToQuit = false;
+  bool _wantsToRestart = false;
   bool _isProgressLost = false;
   bool _hasWindowFocus = true;
   bool _isCovered = false;

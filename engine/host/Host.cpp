@@ -37,7 +37,8 @@ namespace Engine {
 namespace {
 
 constexpr float FrameSeconds = 1 / 60.0f;
-constexpr float LongestFrame = 0.1f;  // seconds; limits the time step after a stall
+constexpr float LongestFrame = 0.1f;     // seconds; limits the time step after a stall
+constexpr double LongestPause = 5 * 60;  // seconds without a frame; after more, the game restarts
 constexpr glm::ivec2 Phone{1080, 2340};
 constexpr glm::ivec2 SmallestWindow{360, 640};  // the smallest text is then 9 pixels high
 
@@ -153,11 +154,12 @@ Host::Host(const LaunchOptions& options, const Game& game)
     : _options(options),
       _data(options.DataFolderPath(game.FirstScene)),
       _machineStart(MachineTime()),
-      _startTime(StartTime(options, _data, _machineStart)) {
+      _startTime(StartTime(options, _data, _machineStart)),
+      _wallTime(_startTime) {
   if (!_data.Problem().empty()) Log::Error(_data.Problem());
   auto& clocks = Time::Control();
   clocks = {};
-  clocks.wall = [this] { return WallTime(); };
+  clocks.wall = [this] { return _wallTime; };
   if (!options.IsHeadless) clocks.real = RealSeconds;
   if (options.Seed)
     Random::Seed(options.Seed);
@@ -278,7 +280,7 @@ bool Host::SavePicture(const std::string& path) {
 
 // In a window, the clock follows the machine's, also if that is set. Headless it goes on by the frames, so that runs can
 // be repeated.
-double Host::WallTime() const {
+double Host::ReadClock() const {
   return _startTime + (_options.IsHeadless ? Time::UnscaledNow() : MachineTime() - _machineStart);
 }
 
@@ -289,9 +291,27 @@ void Host::NoteTime() {
   Attempt("noting the time", [&] { AtomicFile::WriteUnflushed(_data / DataFolder::LastRun, Time::UtcNow().ToText()); });
 }
 
+// The clock moves on only after the old scenes have been saved: whatever they save carries the time of the last frame.
+void Host::Restart(double wallTime) {
+  if (_application->SaveProgress && !_application->SaveProgress()) return;
+  // An open advertisement is about to be destroyed without closing. Do this first, while the listeners still work.
+  _application->SetCovered(false);
+  SaveAtEnd(*_application);
+  const std::string boot = _world->Scenes().front()->Name();
+  while (!_world->Scenes().empty()) _world->RemoveScene(*Ref<Scene>(_world->Scenes().back()));
+  _world->EndFrame();  // or the destroyed components would still hear events
+  _wallTime = wallTime;
+  _world->LoadScene(boot);
+}
+
 void Host::Frame(float seconds) {
   const std::optional<double> start = _statistics ? std::optional(RealSeconds()) : std::nullopt;
   Time::Advance(seconds);
+  // While the machine sleeps, countdowns stand still. The game already accounts for the time in which it was closed.
+  const double wallTime = ReadClock();
+  if (wallTime - _wallTime > LongestPause) _application->Restart();
+  if (_application->TakeRestart()) Restart(wallTime);
+  _wallTime = wallTime;
   if (Time::UnscaledNow() >= _nextNote) NoteTime();
   _application->Update(seconds);
   Input::BeginFrame();

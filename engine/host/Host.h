@@ -42,13 +42,15 @@ class Host {
   // For scripts.
   FrameDrawer* Drawer();  // created on demand; logs an error and returns null if there is no OpenGL
   bool SavePicture(const std::string& path);
+  // From the next frame on. Moving it by more than five minutes at once restarts the game, like a sleep.
   void MoveClockAhead(double seconds) { _startTime += seconds; }
   FrameStatistics& Statistics();  // recording begins with the first call
   Application& GetApplication() { return *_application; }
   World& GetWorld() { return *_world; }
 
  private:
-  double WallTime() const;
+  double ReadClock() const;
+  void Restart(double wallTime);
   void NoteTime();
   int RunFrames(const QuitSignals& signals);
   void RunWindowFrame(float elapsed);
@@ -61,6 +63,7 @@ class Host {
   DataFolder _data;
   double _machineStart;  // the machine's clock at the start, in seconds since 1970
   double _startTime;     // the game's
+  double _wallTime;      // the game's, at the beginning of the frame
   double _nextNote = 0;  // unscaled seconds since the start
   std::unique_ptr<Application> _application;
   Ref<World> _world;

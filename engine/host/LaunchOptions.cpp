@@ -85,7 +85,7 @@ const char* LaunchOptions::Help() {
       tap Gold/Add             in the debug menu: scrolls to a control and taps it, by its label and those above it
       key F8                   presses and releases a key: Escape, Return, Backspace, ...
       type TEXT                types into the text field that was tapped
-      clock 600                moves the clock 600 seconds ahead
+      clock 600                moves the clock 600 seconds ahead; more than 300 restart the game
       network on | off
       focus lost | gained
       finish RESULT            ends the running module: GoToMap, GoToMall, GoToNextFarm

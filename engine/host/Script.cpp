@@ -158,6 +158,7 @@ Task<std::string> Script::Do(Command command) {
     co_await Frames(2);
   } else if (name == "clock") {
     _host.MoveClockAhead(number(1));
+    co_await NextFrame();  // from which on it applies
   } else if (name == "network") {
     if (words[1] != "on" && words[1] != "off") co_return "it is switched on or off";
     application.GetWeb().SetNetwork(words[1] == "on" ? Network::Local : Network::Off);

@@ -61,11 +61,7 @@ class DebugMenuTest : public ::testing::Test {
     options.IsHeadless = true;
     options.Data = folder / "data";
     host.emplace(options, Host::Game{"boot", AddGameComponents});
-    // TestGui begins the input's frame itself, so the host's Frame() is not used.
-    gui.emplace([this] {
-      host->GetApplication().Update(Frame);
-      host->GetWorld().Advance(Frame);
-    });
+    gui.emplace([this] { host->Frame(Frame); });
     WaitForModule();
   }
   void WaitForModule() {

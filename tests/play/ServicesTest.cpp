@@ -64,7 +64,11 @@ TEST_F(PlayedServices, RegistrationIsJournalledOnceBeforeTheFirstGameOpen) {
 }
 
 TEST_F(PlayedServices, ReminderFallsDueADayAfterTheLastModuleBegan) {
-  const std::string away = "focus lost\nclock 86000\nwait 1\nprint farm\nclock 500\nwait 1\n";
+  constexpr int StepSeconds = 290, Day = 24 * 3600;  // a longer step would restart the game
+  std::string away = "focus lost\n";
+  for (int seconds = 0; seconds < Day; seconds += StepSeconds)
+    away += (seconds + StepSeconds < Day ? "" : "print farm\n") + Format("clock {0}\n", StepSeconds);
+  away += "wait 1\n";
   const std::string said = Play(Farm + "network off\n" + away);
   EXPECT_GT(said.find("Notification: Harvest time"), said.find("farm = 1"));
   EXPECT_THAT(said, HasSubstr("Notification: Harvest time"));

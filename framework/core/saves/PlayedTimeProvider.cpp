@@ -14,7 +14,8 @@ Task<> PlayedTimeProvider::WaitForProfile() {
 }
 
 std::int64_t PlayedTimeProvider::GetPlayedTime() {
-  return _commonProfile->PlayedTimeMilliseconds = _playedBefore + static_cast<std::int64_t>(Time::Real() * 1000);
+  return _commonProfile->PlayedTimeMilliseconds =
+             _playedBefore + static_cast<std::int64_t>((Time::Real() - _start) * 1000);
 }
 
 }  // namespace Zolt::Core

@@ -18,6 +18,7 @@ class PlayedTimeProvider : public Object {
   CommonProfile* _commonProfile = nullptr;
   ProfileService* _profileService = nullptr;
   std::int64_t _playedBefore = 0;
+  double _start = Time::Real();
 };
 
 }  // namespace Zolt::Core

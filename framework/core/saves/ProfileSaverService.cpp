@@ -21,6 +21,11 @@ Task<> ProfileSaverService::InitializeAsync() {
   AddDisposer(application.FocusChanged.Subscribe([this](bool hasFocus) {
     if (!hasFocus) SaveBeforePause();
   }));
+  application.SaveProgress = [this] {
+    Save();
+    return !_profileService->HasLastSaveFailed();
+  };
+  AddDisposer(Subscription([&application] { application.SaveProgress = nullptr; }));
   AddDisposer(application.Quitting.Subscribe([this] {
     SaveBeforePause();
     if (_profileService->HasLastSaveFailed()) Application::Get().MarkProgressAsLost();

@@ -2,7 +2,6 @@
 
 #include "engine/host/Application.h"
 #include "engine/ui/CanvasGroup.h"
-#include "engine/world/World.h"
 #include "framework/core/app/ModuleHistory.h"
 #include "framework/core/app/Service.h"
 #include "framework/core/saves/CommonProfile.h"
@@ -15,27 +14,6 @@ namespace Zolt::Core {
 namespace {
 
 using Utilities::GUITools;
-
-// A world system, because the restart destroys the menu and so must run outside every call into it.
-class BootSceneReloader {
- public:
-  void Request() { _isRequested = true; }
-
-  void Update() {
-    if (!std::exchange(_isRequested, false)) return;
-    // An open advertisement is about to be destroyed without closing. Do this first, while the listeners still work.
-    Application::Get().SetCovered(false);
-    Application::Get().Quitting.Send();  // progress is saved as on leaving the game
-    Application::Get().GetPreferences().Save();
-    World& world = World::Current();
-    const std::string boot = world.Scenes().front()->Name();
-    while (!world.Scenes().empty()) world.RemoveScene(*Ref<Scene>(world.Scenes().back()));
-    world.LoadScene(boot);
-  }
-
- private:
-  bool _isRequested = false;
-};
 
 void DrawMuteToggle(Property<AudioState>& state, std::string_view text) {
   if (state.Get() == AudioState::TemporaryMuted) return;
@@ -92,7 +70,7 @@ void DebugMenu::Close() {
 
 void DebugMenu::ReloadApp() {
   if (_reloader) return _reloader->ReloadApp();
-  World::Current().System<BootSceneReloader>().Request();
+  Application::Get().Restart();
 }
 
 bool DebugMenu::DetectShakeEnabled() {

@@ -40,7 +40,7 @@ class DebugMenu : public Object, public IInitializable, public IDisposable, publ
 
   void Open();
   void Close();
-  // Without an IAppReloader: replaces all scenes with a fresh boot scene in the next frame.
+  // Without an IAppReloader: Application::Restart().
   void ReloadApp();
 
   // A preference, on by default.

@@ -19,15 +19,16 @@ class ActionsPlannerStatus : public Object {
   bool IsExecutedStartSessionActionPlanner = false;
   bool IsActivatedFocusActionPlanner = false;
 
-  // Game time in seconds at which the action last ended, or -1 if it has not run.
+  // Game time in seconds at which the action last ended. One that has not run counts as ended a second before the start.
   double GetExecutionLastTimeInGameSeconds(PlannerActionType type) const {
     const auto at = _timeLastExecution.find(type);
-    return at == _timeLastExecution.end() ? -1 : at->second;
+    return at == _timeLastExecution.end() ? _start - 1 : at->second;
   }
   void SetExecutionTimeInGameSeconds(PlannerActionType type, double time) { _timeLastExecution[type] = time; }
 
  private:
   std::map<PlannerActionType, double> _timeLastExecution;
+  double _start = Time::Now();
 };
 
 // Runs the actions of a configured list one after another, without the entries that are not enabled or not due, or

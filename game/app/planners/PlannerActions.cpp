@@ -33,7 +33,6 @@ void ShowerOfflineIncomePopupActionByPlanner::Construct(OfflineMallIncomeCounter
 Task<> ShowerOfflineIncomePopupActionByPlanner::ExecuteAsync(CancellationToken) {
   if (!_counter->HasOfflineIncomeCurrency()) co_return;
   co_await _screensTracker->WaitForNoPanels();
-  if (!_counter->HasOfflineIncomeCurrency()) co_return;  // another planner has offered it meanwhile
   const auto popup = co_await _popupLoader->LoadPanel();
   popup->Setup(*_counter);
   popup->Show();

@@ -1,6 +1,5 @@
 #include "game/mall/offline/OfflineMallIncome.h"
 
-#include "engine/core/FrameLoop.h"
 #include "engine/core/Rounding.h"
 #include "framework/core/app/MonoFacade.h"
 #include "framework/core/network/InternetTime.h"
@@ -61,16 +60,9 @@ void OfflineMallIncomePlayerActivityRegister::Construct(IMonoFacade& monoFacade,
 void OfflineMallIncomePlayerActivityRegister::Dispose() {
   _refreshTimer.Cancel();
   _focusSubscription.Dispose();
-  _frameSubscription.Dispose();
 }
 
 void OfflineMallIncomePlayerActivityRegister::StartTrackingActivity() {
-  _absence = {};
-  _lastFrame = Time::UtcNow();
-  _frameSubscription = FrameLoop::Get().EveryUpdate.Subscribe([this] {
-    _absence = Absence();
-    _lastFrame = Time::UtcNow();
-  });
   RecordActivity();
   RecordActivityAfterInterval(_refreshTimer.Renew()).Forget();
   _focusSubscription = WhenPlayerLeaves(*_monoFacade, [this] { PauseTrackingActivity(); });
@@ -82,13 +74,7 @@ void OfflineMallIncomePlayerActivityRegister::PauseTrackingActivity() {
 }
 
 void OfflineMallIncomePlayerActivityRegister::RecordActivity() {
-  _progressProfile->LastTimeActivityForCalculateOfflineIncome = InternetTime::UtcNow() - Absence();
-}
-
-TimeSpan OfflineMallIncomePlayerActivityRegister::Absence() const {
-  const TimeSpan pause = Time::UtcNow() - _lastFrame;
-  const bool isSlowFrame = pause < TimeSpan::FromMinutes(1);
-  return isSlowFrame ? _absence : _absence + pause;
+  _progressProfile->LastTimeActivityForCalculateOfflineIncome = InternetTime::UtcNow();
 }
 
 Task<> OfflineMallIncomePlayerActivityRegister::RecordActivityAfterInterval(CancellationToken token) {
@@ -97,7 +83,6 @@ Task<> OfflineMallIncomePlayerActivityRegister::RecordActivityAfterInterval(Canc
 }
 
 std::optional<float> OfflineMallIncomePlayerActivityRegister::TryGetOfflineMinutes() const {
-  if (_frameSubscription) return static_cast<float>(Absence().TotalMinutes());
   const DateTime last = _progressProfile->LastTimeActivityForCalculateOfflineIncome;
   if (last == DateTime()) return {};
   return static_cast<float>(InternetTime::TimeSince(last).TotalMinutes());

@@ -50,8 +50,7 @@ struct OfflineIncomeConfig {
 };
 
 // Records in the save when the player was last active. Lives in the framework container, so that the tracking goes on
-// through the map and into the next mall. While it tracks, only pauses without frames count as an absence: the mall runs
-// on while its window is in the background, but not while the machine sleeps.
+// through the map and into the next mall.
 class OfflineMallIncomePlayerActivityRegister : public Object, public IDisposable {
  public:
   static constexpr double TIME_SECONDS_INTERVAL_CHECK_PLAYER_ACTIVITY = 5;
@@ -60,27 +59,21 @@ class OfflineMallIncomePlayerActivityRegister : public Object, public IDisposabl
   // Ends the tracking without recording.
   void Dispose() override;
 
-  // Records the time now, once more after the interval, and whenever the application loses focus or quits. Whatever was
-  // absence before has been offered.
+  // Records the time now, once more after the interval, and whenever the application loses focus or quits.
   void StartTrackingActivity();
-  // Records the time now, less the absence that has not been offered yet.
+  // Records the time now.
   void PauseTrackingActivity();
   // Empty if nothing was ever recorded.
   std::optional<float> TryGetOfflineMinutes() const;
 
  private:
   void RecordActivity();
-  // Since the tracking started.
-  TimeSpan Absence() const;
   Task<> RecordActivityAfterInterval(CancellationToken token);
 
   IMonoFacade* _monoFacade = nullptr;
   OldPlayerProgressProfile* _progressProfile = nullptr;
-  TimeSpan _absence;
-  DateTime _lastFrame;
   CancellationSource _refreshTimer;
   Subscription _focusSubscription;
-  Subscription _frameSubscription;
 };
 
 // Turns the absence into money. Paying does not reset the recorded time, so the caller must pay only once.

@@ -7,7 +7,8 @@
 
 namespace Engine {
 
-// Works the controls of the current GuiContext by touch and keyboard. `frame` must run one GUI pass.
+// Works the controls of the current GuiContext by touch and keyboard. `frame` must begin a frame of the
+// input and run one GUI pass.
 class TestGui {
  public:
   explicit TestGui(std::function<void()> frame) : _frame(std::move(frame)) { Screen::SetSize({380, 800}); }
@@ -19,11 +20,7 @@ class TestGui {
   }
 
   void Frames(int count = 1) {
-    for (int i = 0; i < count; ++i) {
-      Input::BeginFrame();
-      Keyboard::BeginFrame();
-      _frame();
-    }
+    for (int i = 0; i < count; ++i) _frame();
   }
   void Touch(TouchPhase phase, glm::vec2 point, int id = 1) {
     Input::Feed({id, point, phase});

@@ -17,6 +17,8 @@ class GuiPageTest : public TestApplication {
   Prefs prefs{"DebugMenu"};
   GuiContext context;
   TestGui gui{[this] {
+    Input::BeginFrame();
+    Keyboard::BeginFrame();
     Advance(Frame);
     context.RunPass([this] {
       const Rect screen = GUITools::ResizeGUI(380);

@@ -6,7 +6,6 @@
 #include "game/interactive/purchase/GlobalPurchaseAreaBoughtObservable.h"
 #include "game/mall/activities/UniqueActivitiesManager.h"
 #include "game/store/common/PurchaseJournal.h"
-#include "game/store/offers/monthly/InappMonthlyCardConfig.h"
 #include "tests/play/mall/PlayedStore.h"
 
 // The endless offer, the special offers and the piggy bank. The conditions of all of them are met in the second mall.
@@ -378,20 +377,6 @@ TEST_F(OffersTest, UnfilledPayoutOfAnyOfferTakesNoCrystalsAway) {
     EXPECT_THAT(Errors, Contains(HasSubstr(std::string(product) + " pays out -1")));
   }
   EXPECT_THAT(Profile().NotHandledPurchases, testing::IsEmpty());
-}
-
-TEST_F(OffersTest, MonthlyCardBringsEachDaysGiftAlsoIfTheMachineSleptThroughMidnight) {
-  Save({{"InappMonthlyCardProfileData", R"({"LastCardBoughtDate": "2026-06-15T11:00:00Z"})"}});
-  Start();
-  const std::vector<int>& gifts = Get<InappMonthlyCardConfig>().DailyCrystalRewards;
-  int expected = 0;
-  for (int day = 0; day < 3; ++day) {
-    Tap("MonthlyCardButton");
-    Tap("ClaimReward");
-    EXPECT_EQ(Balance(Crystals), expected += gifts.at(day));
-    Close("MonthlyCardPopup");
-    Game().Host.MoveClockAhead(24 * 3600);
-  }
 }
 
 // ---- taking turns

@@ -22,11 +22,13 @@ class TimeAwayTest : public PlayedStoreTest {
   bool IsOffered() {
     return Game().IdleUntil([] { return IsVisible("OfflineIncomePopup"); }, 3);
   }
-  // The machine sleeps, and the window gets the focus back afterwards.
+  // The loss of focus is reported only when the machine wakes up.
   void SleepFor(double minutes) {
-    Game().Host.GetApplication().SetFocus(false);
     Game().Host.MoveClockAhead(minutes * 60);
+    Game().Host.GetApplication().SetFocus(false);
     Game().Host.GetApplication().SetFocus(true);
+    Idle(0.02);
+    Game().WaitForMall();
   }
   void GoToMap() {
     Get<GameplayToken>().Finish(GameplayResult::GoToMap);
@@ -121,14 +123,6 @@ TEST_F(TimeAwayTest, AdvertisementDoublesTheIncomeAndBlocksTheSingleAmount) {
   EXPECT_FALSE(IsOffered());
 }
 
-TEST_F(TimeAwayTest, PopupWaitsForTheStore) {
-  OpenStore();
-  SleepFor(6);
-  EXPECT_FALSE(IsOffered());
-  CloseStore();
-  EXPECT_TRUE(IsOffered());
-}
-
 TEST_F(TimeAwayTest, WindowInTheBackgroundIsNoAbsenceBecauseTheMallRunsOn) {
   Game().Host.GetApplication().SetFocus(false);
   PlayFor(90);
@@ -136,11 +130,10 @@ TEST_F(TimeAwayTest, WindowInTheBackgroundIsNoAbsenceBecauseTheMallRunsOn) {
   EXPECT_FALSE(IsOffered());
 }
 
-TEST_F(TimeAwayTest, AbsenceOnTheMapIsOfferedOnTheReturnToTheMallWithoutTheTimePlayedThere) {
+TEST_F(TimeAwayTest, SleepOnTheMapIsPaidInTheMallWithoutTheTimePlayedThere) {
   GoToMap();
-  SleepFor(50);
   PlayFor(60);
-  ReturnToMall();
+  SleepFor(50);
   ASSERT_TRUE(IsOffered());
   Tap("OfflineIncomePopup/Take");
   Idle(1);
@@ -150,28 +143,35 @@ TEST_F(TimeAwayTest, AbsenceOnTheMapIsOfferedOnTheReturnToTheMallWithoutTheTimeP
   EXPECT_FALSE(IsOffered());
 }
 
-TEST_F(TimeAwayTest, QuittingOnTheMapKeepsTheAbsenceButNoTimeOfPlay) {
+TEST_F(TimeAwayTest, TimePlayedOnTheMapAfterAShortLossOfFocusIsNoAbsence) {
   GoToMap();
-  SleepFor(4);
+  Game().Host.GetApplication().SetFocus(false);
+  Game().Host.GetApplication().SetFocus(true);
   PlayFor(60);
   Start(Day(1, 13, 4));
   EXPECT_FALSE(IsOffered());
-  GoToMap();
-  SleepFor(50);
-  Start(Day(1, 13, 55));
-  EXPECT_TRUE(IsOffered());
 }
 
-TEST_F(TimeAwayTest, SleepThatTheWindowDoesNotNoticeIsOfferedWhenTheFocusComesBack) {
-  Idle(6);
-  Game().Host.MoveClockAhead(3600);
-  SleepFor(0);
+TEST_F(TimeAwayTest, MallThatCannotBeSavedGoesOnAfterASleepAndTheNextSleepIsPaid) {
+  const std::string unwritable = Folder() + "/mall/profiles/all.newest.unfinished";
+  Get<CurrencyStorage>().AddCurrency(Money, 500, {"test", "purse"});
+  std::filesystem::create_directory(unwritable);
+  CollectErrors();
+  SleepFor(90);
+  EXPECT_EQ(Balance(Money), 500);
+  EXPECT_FALSE(IsOffered());
+  std::filesystem::remove(unwritable);
+  SleepFor(90);
+  EXPECT_EQ(Balance(Money), 500);
   EXPECT_TRUE(IsOffered());
 }
 
 TEST_F(TimeAwayTest, PopupDoesNotWaitForATutorial) {
+  Game().Host.MoveClockAhead(3600);
+  Idle(0.02);
+  ASSERT_TRUE(Game().IdleUntil([this] { return Game().Player() != nullptr; }, 10));
   Get<TutorialPlayStateProxy>().IsTutorialPlaying.Set(true);
-  SleepFor(6);
+  EXPECT_FALSE(IsVisible("OfflineIncomePopup"));
   EXPECT_TRUE(IsOffered());
 }
 

@@ -50,6 +50,11 @@ void PlayedMap::FinishFarm() {
   WaitForScene("GameScreen");
 }
 
+void PlayedMap::Sleep(double seconds) {
+  _host.MoveClockAhead(seconds);
+  WaitForScene("Bar/Map");
+}
+
 void PlayedMap::WaitForScene(std::string_view screenElement) {
   if (!WaitUntil([&] { return FindElement(screenElement) && !FindElement("LoadingScreen"); }, 60))
     throw std::runtime_error(std::string(screenElement) + " does not appear");

@@ -55,6 +55,8 @@ class PlayedMap : public MapView {
   // These return when the loading screen is gone.
   void OpenMap();
   void FinishFarm();
+  // Returns when the farm, or the mall, is open again.
+  void Sleep(double seconds);
 
   void Wait(double seconds);
   // Returns false on time-out.

@@ -87,6 +87,23 @@ TEST_F(SavedMap, TheTimeAwayIsCreditedBetweenNothingAndTheCapacity) {
   }
 }
 
+TEST_F(SavedMap, ASleepWithTheMapOpenIsCreditedLikeTheSameTimeClosed) {
+  constexpr double Seconds = 400;
+  const auto tapAndReturn = [&](const std::function<void()>& beAway) {
+    Tap(Farm);
+    beAway();
+    return CoinsIn(Farm);
+  };
+  OpenMap();
+  const int closed = tapAndReturn([&] { OpenMap(Seconds); });
+  const int asleep = tapAndReturn([&] {
+    map->Sleep(Seconds);
+    map->OpenMap();
+  });
+  EXPECT_GT(closed, 60);
+  EXPECT_NEAR(asleep, closed, 1);  // the visits take different times
+}
+
 TEST_F(SavedMap, ASaveThatDoesNotFitTheMapContinuesWithSomethingOnSale) {
   struct Case {
     const char* Name;

@@ -58,7 +58,9 @@ void Audit::Hear(const std::string& line) {
 
 // The sections have just been read.
 void Audit::Open() {
-  _services = &World::Current().Scenes().front()->GetContainer();
+  Close();
+  _boot = Weak<Scene>(World::Current().Scenes().front().Get());
+  _services = &_boot->GetContainer();
   for (const ProfileSection* section : _services->GetAll<ProfileSection>()) {
     const std::string* saved = _record.Sections.Find(section->Name());
     // The session has been counted already.
@@ -89,6 +91,7 @@ void Audit::Close() {
 }
 
 void Audit::Watch(Host& host) {
+  if (!_boot) Close();
   if (!_services) return;
   CheckBalances();
   if (_module && !_visit) OpenVisit(host);

@@ -55,6 +55,7 @@ class Audit {
   void NoteSave(const std::string& onlySection);
 
   AuditRecord& _record;
+  Weak<Scene> _boot;               // empty after a restart
   Container* _services = nullptr;  // null until the saves are loaded
   Container* _module = nullptr;
   std::unique_ptr<Visit> _visit;

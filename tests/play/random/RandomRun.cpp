@@ -85,6 +85,7 @@ void RandomRun::Hear(LogLevel level, const std::string& line) {
 
 void RandomRun::Frame() {
   constexpr float Stall = 0.1f;  // the longest frame that the Host makes
+  const Weak<Scene> boot(_host->GetWorld().Scenes().front().Get());
   _host->Frame(_dice.Chance(0.01) ? Stall : _frameSeconds);
   _audit.Watch(*_host);
   const bool hasModule = _host->GetWorld().Scenes().size() > 1;
@@ -93,6 +94,7 @@ void RandomRun::Frame() {
   if (hasModule) return;
   _bots.reset();
   _inModule.reset();
+  if (!boot) return;  // after a restart, less is loaded than between two modules
   // The smallest module has twice as many objects. The margin is for the examples that templates keep.
   ExpectNoGrowth(_betweenModules, {.Objects = 1500, .Tasks = 10});
 }

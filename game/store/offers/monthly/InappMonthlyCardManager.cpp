@@ -266,8 +266,6 @@ void InappMonthlyCardManager::LogMonthlyCardPurchased(const PurchaseInfo& purcha
 // ---- the popup
 
 Task<> InappMonthlyCardManager::TryShowMonthlyCardPopupAndWaitHideAsync() {
-  // The timers stand still while the machine sleeps, so the day may have changed without them.
-  ResumeCard();
   if (!IsBought() && !_isAvailable) co_return;
   if (_popupLoader->GetPanel() || _popupLoader->State().Get() == PanelLoaderState::Loading) co_return;
   const auto popup = co_await _popupLoader->LoadPanel();

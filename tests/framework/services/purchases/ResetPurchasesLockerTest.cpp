@@ -15,6 +15,8 @@ class ResetPurchasesLockerTest : public TestApplication {
   Ref<PurchaseService::ResetPurchasesLocker> locker = New<PurchaseService::ResetPurchasesLocker>();
   GuiContext context;
   TestGui gui{[this] {
+    Input::BeginFrame();
+    Keyboard::BeginFrame();
     Advance(Frame);
     context.RunPass([this] { locker->GuiRender(); });
   }};
