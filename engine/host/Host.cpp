@@ -37,7 +37,8 @@ namespace Engine {
 namespace {
 
 constexpr float FrameSeconds = 1 / 60.0f;
-constexpr float LongestFrame = 0.1f;     // seconds; limits the time step after a stall
+constexpr double LongestFrame = 0.1;     // seconds; limits the time step after a stall
+constexpr double LongestStall = 2;       // the same in the background, where a desktop draws windows seldom
 constexpr double LongestPause = 5 * 60;  // seconds without a frame; after more, the game restarts
 constexpr glm::ivec2 Phone{1080, 2340};
 constexpr glm::ivec2 SmallestWindow{360, 640};  // the smallest text is then 9 pixels high
@@ -330,7 +331,8 @@ int Host::RunFrames(const QuitSignals& signals) {
     } else {
       ReadEvents();
       const double now = RealSeconds();
-      RunWindowFrame(std::min(static_cast<float>(now - std::exchange(last, now)), LongestFrame));
+      const double longest = _application->HasFocus() ? LongestFrame : LongestStall;
+      RunWindowFrame(std::min(now - std::exchange(last, now), longest));
       const int rate = _application->TargetFrameRate;
       const double spare = (rate > 0 ? 1.0 / rate : 0) - (RealSeconds() - now);
       if (spare > 0) std::this_thread::sleep_for(std::chrono::duration<double>(spare));
@@ -341,11 +343,11 @@ int Host::RunFrames(const QuitSignals& signals) {
   return _status == 0 ? saved : _status;
 }
 
-void Host::RunWindowFrame(float elapsed) {
+void Host::RunWindowFrame(double elapsed) {
   const double start = RealSeconds();
-  // --speed adds frames instead of lengthening them, so that the simulation behaves the same.
-  const double frames = std::ceil(_options.Speed);
-  for (int i = 0; i < frames && !_isLeaving; ++i) Frame(elapsed * static_cast<float>(_options.Speed / frames));
+  // --speed and long pauses add frames instead of lengthening them, so that the simulation behaves the same.
+  const double frames = std::ceil(_options.Speed * std::max(1.0, elapsed / LongestFrame));
+  for (int i = 0; i < frames && !_isLeaving; ++i) Frame(static_cast<float>(elapsed * _options.Speed / frames));
   if (SDL_GetWindowFlags(_drawer->Device().Window()) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN)) return;
   _drawer->Draw();
   _drawer->Device().Present();

@@ -53,7 +53,7 @@ class Host {
   void Restart(double wallTime);
   void NoteTime();
   int RunFrames(const QuitSignals& signals);
-  void RunWindowFrame(float elapsed);
+  void RunWindowFrame(double elapsed);
   void ReadEvents();
   bool OpenWindow();
   glm::vec2 PixelOf(int x, int y) const;
