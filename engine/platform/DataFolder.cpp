@@ -1,5 +1,8 @@
 #include "engine/platform/DataFolder.h"
 
+#include "engine/core/Failure.h"
+#include "engine/platform/AtomicFile.h"
+
 #include <cerrno>
 #include <cstdlib>
 #include <filesystem>
@@ -9,6 +12,18 @@
 #include <unistd.h>
 
 namespace Engine {
+namespace {
+
+// Without permissions, because the copy of a read-only folder has to be writable.
+void CopyContents(const std::string& from, const std::string& to) {
+  using std::filesystem::directory_options, std::filesystem::recursive_directory_iterator;
+  for (const auto& entry : recursive_directory_iterator(from, directory_options::follow_directory_symlink))
+    if (entry.is_regular_file())
+      AtomicFile::WriteUnflushed(to + entry.path().string().substr(from.size()),
+                                 AtomicFile::Read(entry.path()).value_or(""));
+}
+
+}  // namespace
 
 std::string DataFolder::ForUser(const std::string& application) {
   const char* data = std::getenv("XDG_DATA_HOME");
@@ -45,7 +60,7 @@ void DataFolder::UseTemporaryFolder() {
   _isBorrowed = true;
   // Copy existing saves, but only from a real data folder: a mistyped path could hold a whole disk.
   if (std::filesystem::exists(_path + "/" + LastRun, error))
-    std::filesystem::copy(_path, name, std::filesystem::copy_options::recursive, error);
+    Attempt("copying the saves", [&] { CopyContents(_path, name); });
   _path = name;
 }
 

@@ -1,5 +1,6 @@
 #include "engine/platform/AtomicFile.h"
 #include "engine/platform/DataFolder.h"
+#include "tests/engine/platform/ChildProcess.h"
 #include "tests/engine/platform/TemporaryFolder.h"
 
 #include <cstdlib>
@@ -42,6 +43,25 @@ TEST(DataFolder, UnwritableFolderIsReportedAndReplacedByATemporaryOne) {
     EXPECT_FALSE(std::filesystem::exists(borrowed));
   }
   EXPECT_EQ(AtomicFile::Read(folder / "a file/saved"), "40 Money");
+}
+
+TEST(DataFolder, SavesInReadOnlyFoldersAreCopiedToWritableOnes) {
+  namespace fs = std::filesystem;
+  TemporaryFolder folder;
+  AtomicFile::Write(folder / DataFolder::LastRun, "yesterday");
+  AtomicFile::Write(folder / "profiles/saved", "40 Money");
+  for (const std::string& path : {folder / "profiles", folder.Path()}) fs::permissions(path, fs::perms(0555));
+
+  const std::string ending = RunInChild([&] {
+    constexpr uid_t Nobody = 65534;
+    if (getuid() == 0) ASSERT_EQ(setuid(Nobody), 0) << "root may write in any folder";
+    DataFolder data(folder.Path());
+    EXPECT_NE(data.Path(), folder.Path());
+    EXPECT_EQ(AtomicFile::Read(data / "profiles/saved"), "40 Money");
+    AtomicFile::Write(data / "profiles/saved", "50 Money");
+  });
+  EXPECT_EQ(ending, "");
+  for (const std::string& path : {folder.Path(), folder / "profiles"}) fs::permissions(path, fs::perms::owner_all);
 }
 
 }  // namespace
