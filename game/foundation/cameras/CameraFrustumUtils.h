@@ -7,6 +7,9 @@ namespace Tidewell {
 
 // Converts between camera settings and the visible width and height in world units. Angles are in degrees.
 struct CameraFrustumUtils {
+  // Width to height of the widest window for which the cameras are set up. They adapt to a wider one.
+  static constexpr float WidestAspect = 1.3f;
+
   static glm::vec2 GetOrthoFrustumSize(float orthographicSize, float cameraAspect) {
     return {2 * orthographicSize * cameraAspect, 2 * orthographicSize};
   }

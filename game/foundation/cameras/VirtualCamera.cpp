@@ -2,14 +2,9 @@
 
 #include "engine/view/Camera.h"
 #include "game/foundation/cameras/CameraBounds.h"
+#include "game/foundation/cameras/CameraFrustumUtils.h"
 
 namespace Tidewell {
-namespace {
-
-// In a wider window the camera moves closer, so that it does not show ever more land beside the level.
-constexpr float WidestAspect = 1.3f;
-
-}  // namespace
 
 void VirtualCamera::SetPriority(int priority) {
   if (_priority == priority) return;
@@ -31,7 +26,8 @@ void VirtualCamera::Follow(float seconds) {
 
 void VirtualCamera::Approach(float share) {
   if (!_target) return;
-  const float distance = _distance * std::min(1.0f, WidestAspect / Camera::Aspect());
+  // In a wider window the camera moves closer, so that it does not show ever more land beside the level.
+  const float distance = _distance * std::min(1.0f, CameraFrustumUtils::WidestAspect / Camera::Aspect());
   glm::vec3 focus = _target->Position() + _targetOffset;
   if (const CameraBounds* bounds = CameraBounds::Current(); bounds && Camera::Main()) {
     CameraView view = Camera::Main()->View();

@@ -8,6 +8,12 @@
 #include <limits>
 
 namespace Tidewell {
+namespace {
+
+// By how much the limits grow.
+float Widening() { return std::max(1.0f, Camera::Aspect() / CameraFrustumUtils::WidestAspect); }
+
+}  // namespace
 
 void CameraZoomController::DescribeFields(FieldList<CameraZoomController>& f) {
   FIELD(_zoomCamera).Required();
@@ -21,6 +27,10 @@ void CameraZoomController::Initialize(const CameraLookZone& lookZone) {
   _lookBoundsPlane = lookZone.LookPlane();
   const float width = CurrentFrustumSize().x;
   if (ClampWidth(width) != width) UpdateCameraZoom(ClampWidth(width));
+}
+
+float CameraZoomController::ClampWidth(float width) const {
+  return glm::clamp(width, _minFrustumWidth * Widening(), _maxFrustumWidth * Widening());
 }
 
 float CameraZoomController::DistanceFromLookPlane() const {
@@ -42,7 +52,7 @@ float CameraZoomController::GetClampedFrustumWidthByObjectBounds(const Bounds& b
   for (int axis = 0; axis < 3; ++axis)
     if (std::abs(right[axis]) > std::numeric_limits<float>::epsilon()) across[axis] = bounds.size[axis];
   across -= forward * glm::dot(across, forward);
-  return ClampWidth(glm::length(across) * (1 + _zoomToObjectSizeOffset));
+  return ClampWidth(glm::length(across) * (1 + _zoomToObjectSizeOffset) * Widening());
 }
 
 void CameraZoomController::UpdateCameraZoom(float clampedFrustumWidth) {
@@ -59,7 +69,8 @@ void CameraZoomController::UpdateCameraZoom(float clampedFrustumWidth) {
 }
 
 void CameraZoomController::ChangeZoom(float normalizedZoomDelta) {
-  UpdateCameraZoom(ClampWidth(CurrentFrustumSize().x + normalizedZoomDelta * (_maxFrustumWidth - _minFrustumWidth)));
+  const float range = (_maxFrustumWidth - _minFrustumWidth) * Widening();
+  UpdateCameraZoom(ClampWidth(CurrentFrustumSize().x + normalizedZoomDelta * range));
 }
 
 void CameraZoomController::ZoomToObject(const Bounds& objectBounds) {

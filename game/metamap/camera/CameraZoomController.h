@@ -12,7 +12,8 @@ namespace Tidewell {
 class CameraLookZone;
 
 // Sets how wide a strip of the map the camera shows, in world units on the look plane. It changes the field of view or
-// the orthographic size, never the camera's position.
+// the orthographic size, never the camera's position. The limits grow with a window wider than
+// CameraFrustumUtils::WidestAspect, so that the map keeps its height there.
 class CameraZoomController : public Component {
  public:
   DECLARE_FIELDS(CameraZoomController);
@@ -30,7 +31,7 @@ class CameraZoomController : public Component {
   Task<> ZoomToObjectAsync(Bounds objectBounds, float timeSeconds, Ease zoomEase);
 
  private:
-  float ClampWidth(float width) const { return glm::clamp(width, _minFrustumWidth, _maxFrustumWidth); }
+  float ClampWidth(float width) const;
   float DistanceFromLookPlane() const;
 
   Link<Camera> _zoomCamera;

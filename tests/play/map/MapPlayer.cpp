@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/ui/ElementFinder.h"
+#include "engine/ui/Screen.h"
 #include "game/foundation/session/TutorialPlayStateProxy.h"
 #include "game/metamap/activities/MapActivitiesConfig.h"
 #include "game/metamap/grid/Coefficients.h"
@@ -54,6 +55,7 @@ bool MapPlayer::TapWhereTutorialPoints() {
   EXPECT_TRUE(_map.WaitUntil([&] { return !isPlaying.Get() || FindElement("MapTutorial/Pointer/Hand"); }, 10));
   const FoundElement pointer = FindElement("MapTutorial/Pointer");
   if (!isPlaying.Get() || !pointer) return false;
+  EXPECT_TRUE(pointer.Center == glm::clamp(pointer.Center, glm::vec2(0), Screen::Size())) << "it is out of sight";
   _map.TapPoint(pointer.Center);
   return true;
 }

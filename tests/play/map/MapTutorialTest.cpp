@@ -46,6 +46,13 @@ TEST_F(MapTutorial, LimitsTapsAndDragsUntilItIsOverAndIsPlayedOnce) {
   EXPECT_FALSE(IsPlaying());
 }
 
+TEST_F(MapTutorial, AllItsTargetsAreInSightInAVeryWideWindow) {
+  LaunchOptions options = Options();
+  options.Size = {3840, 1040};
+  OpenMap(options);
+  ExpectCompleted();
+}
+
 TEST_F(MapTutorial, ItsMessageAndPointerAreHiddenWhileAPopupIsOpen) {
   OpenMap();
   ASSERT_TRUE(MapPlayer(*map).TapWhereTutorialPoints());
