@@ -4,6 +4,7 @@
 #include "game/foundation/session/GameModules.h"
 #include "game/foundation/session/TutorialPlayStateProxy.h"
 #include "game/interactive/purchase/GlobalPurchaseAreaBoughtObservable.h"
+#include "game/interactive/purchase/PurchaseAreasRegister.h"
 #include "game/mall/activities/UniqueActivitiesManager.h"
 #include "game/store/common/PurchaseJournal.h"
 #include "tests/play/mall/PlayedStore.h"
@@ -135,6 +136,23 @@ TEST_F(OffersTest, ClaimingTheWholeChainGrantsEachSlotOnceAndStartsTheCooldown) 
   EXPECT_FALSE(IsVisible("EndlessOffersPopup"));
   EXPECT_FALSE(IsVisible("EndlessOffersButton"));
   EXPECT_TRUE(Chain().IsInCoolDownState);
+}
+
+TEST_F(OffersTest, ChainThatAPurchaseOpensShowsTheMoneyThatItGives) {
+  WithKnownOffers(MallSave().Shops(5).Shop(ShopTypes::CandyShop, /*isComplete=*/false).Money(10'000))
+      .With("InappShopProfile", R"({"InappEndlessOffersProfileData": null})")
+      .With("CurrentShopProgressProfile", R"({"CurrentShopIntermediateProgress": ["1"],
+            "CurrentShopContainersProgress": ["1"], "CurrentShopCashboxProgress": ["1"]})")
+      .Write(Folder());
+  Start();
+  IOpenPurchaseArea* cashier = nullptr;
+  ASSERT_TRUE(Get<PurchaseAreasRegister>().TryGetLastOpenPurchaseArea(cashier));
+  Game().Player()->Owner().SetPosition(cashier->AreaIndicator().Position());
+  SceneObject& slot = *FindElement(FirstSlotButton()).Object->Parent();
+  const std::string shown = slot.Find("Rewards")->GetInChildren<Label>()->Text();
+  const int before = Balance(Money);
+  ClaimFreeSlot();
+  EXPECT_EQ(shown, std::to_string(Balance(Money) - before));
 }
 
 TEST_F(OffersTest, SlotPaidJustBeforeTheCycleEndsIsGrantedAndOpensNoFreeSlots) {

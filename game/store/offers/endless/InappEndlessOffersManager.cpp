@@ -96,7 +96,7 @@ void InappEndlessOffersManager::InitializeWhenGameScreenReady() {
     ContinueEndlessOfferFromLaunch();
   else if (_config->ActivationCondition)
     _subscriptions += WhenTrue(_conditionsController->ObserveCondition(*_config->ActivationCondition),
-                               [this] { ActivateNewEndlessOfferWithPopupShow(); });
+                               [this] { ActivateNewEndlessOfferWithPopupShow().Forget(); });
   UpdateHudButton();
 }
 
@@ -118,7 +118,7 @@ void InappEndlessOffersManager::StartCycleTimer(float seconds) {
 
 void InappEndlessOffersManager::StartCooldownTimer(float seconds) {
   if (seconds <= 0) return ActivateNewEndlessOffer();
-  _timerDisposable = _inGameTimer->StartTimer(seconds, [this] { ActivateNewEndlessOfferWithPopupShow(); });
+  _timerDisposable = _inGameTimer->StartTimer(seconds, [this] { ActivateNewEndlessOfferWithPopupShow().Forget(); });
 }
 
 void InappEndlessOffersManager::ActivateNewEndlessOffer() {
@@ -130,8 +130,10 @@ void InappEndlessOffersManager::ActivateNewEndlessOffer() {
                             _config->SlotsCount());
 }
 
-void InappEndlessOffersManager::ActivateNewEndlessOfferWithPopupShow() {
+Task<> InappEndlessOffersManager::ActivateNewEndlessOfferWithPopupShow() {
   ActivateNewEndlessOffer();
+  // The purchase that opens the first cycle raises the prices, and with them the rewards, later in this frame.
+  co_await EndOfFrame();
   _screensTracker->ExecuteActionWhenNoIntersectingScreens([this] { ShowOffersPopup(); });
 }
 

@@ -62,7 +62,7 @@ class InappEndlessOffersManager : public Object,
   void StartCycleTimer(float seconds);
   void StartCooldownTimer(float seconds);
   void ActivateNewEndlessOffer();
-  void ActivateNewEndlessOfferWithPopupShow();
+  Task<> ActivateNewEndlessOfferWithPopupShow();
   void OnActiveOfferExpiredSelfMidGame();
   void OnTimerUpdatedWheOfferIsActive(const std::string& text);
   void OnLastSlotClaimed();
