@@ -177,11 +177,11 @@ TEST_F(MallGoals, ShowMeHighlightsThePlaceAndReturnsControl) {
   ASSERT_TRUE(player->CanShowShowMe());
   const Task<> highlight = player->ShowAsync({});
   mall.Idle(1);
-  EXPECT_TRUE(FindElement("ButtonHighlight/Arrow"));
+  EXPECT_TRUE(FindElement("ButtonHighlight"));
   const auto input = New<ScriptedInput>();
   input->TapPoint(FindElement("Bar/Player").Center).Forget();
   mall.Idle(3.5);
-  EXPECT_FALSE(FindElement("ButtonHighlight/Arrow"));
+  EXPECT_FALSE(FindElement("ButtonHighlight"));
   EXPECT_FALSE(FindElement("PlayerCharacter/Window")) << "the tap is forgotten";
   EXPECT_TRUE(FindElement("Settings").CanBeTapped);
 }
