@@ -1,5 +1,6 @@
 #include "tests/play/mall/MallLedger.h"
 
+#include "framework/core/saves/CommonProfile.h"
 #include "framework/services/analytics/AnalyticsService.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/npc/VisitorCharacter.h"
@@ -55,6 +56,7 @@ void MallLedger::Open() {
   for (const auto currency : {Money, Crystals, Meta, Coins}) _expected[currency] = _view.Balance(currency);
   _subscriptions +=
       _view.Get<AnalyticsService>().Events().Subscribe([this](const AnalyticsEvent* event) { Book(*event); });
+  _subscriptions += _view.Get<CommonProfile>().RewardedVideoCounter.SubscribeToChanges([this](int) { ExpectFill(); });
 }
 
 void MallLedger::WatchNewObjects() {
@@ -91,17 +93,26 @@ void MallLedger::WatchPrices() {
   for (const OldBasePurchaseArea* area : _view.OpenAreas()) _prices.try_emplace(area, area->CurrentPrice());
   for (auto& [area, price] : _prices) {
     const int before = std::exchange(price, area->CurrentPrice());
-    _expected[area->CurrencyType()] -= before - price;
+    if (price > 0 || !_mayBeFilled) _expected[area->CurrencyType()] -= before - price;
     if (price == 0 && before > 0)
       _purchases.push_back({Time::UnscaledNow(), area->ProgressId(), area->InitializePrice()});
   }
   std::erase_if(_prices, [](const auto& entry) { return entry.second == 0; });
+  _mayBeFilled = false;
+}
+
+void MallLedger::ExpectFill() {
+  if (!_view.Player) return;
+  WatchPrices();
+  _mayBeFilled = true;
+  _nextLook = 0;
 }
 
 void MallLedger::Book(const AnalyticsEvent& event) {
   const std::optional<CurrencyReport> report = CurrencyReport::Of(event);
   if (!report || !_view.Player) return;
   ++_operations[report->Reason];
+  if (report->Reason == "Fill purchase area using crystals") ExpectFill();
   if (std::exchange(_isCollecting, false) || PaymentsOnTheGround.contains(report->Reason)) return;
   _expected[report->Currency] += report->IsIncome ? report->Amount : -report->Amount;
   if (!report->IsIncome)

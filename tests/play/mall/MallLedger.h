@@ -51,6 +51,8 @@ class MallLedger {
   void WatchShop(const Shop& shop);
   void WatchVisitor(const Shop& shop, const ShopVisitorModel& visitor);
   void WatchPrices();
+  // Crystals or an advertisement may pay the rest of a price in this frame.
+  void ExpectFill();
   void Book(const AnalyticsEvent& event);
   void Check(const std::string& what, int difference);
 
@@ -64,6 +66,7 @@ class MallLedger {
   std::map<ConsumableCurrencyTypes, int> _expected;
   std::map<const OldBasePurchaseArea*, int> _prices;
   bool _isCollecting = false;  // a pile was just emptied, and its report is to come
+  bool _mayBeFilled = false;   // see ExpectFill
 
   std::map<std::string, int> _inFlight;                        // by product: put down and not yet landed
   std::map<const Shop*, std::map<std::string, int>> _stocked;  // by product: what the shelves should hold

@@ -147,7 +147,10 @@ bool Shopkeeper::FetchForOrder(const std::string& product, int count) {
     constexpr int PerBox = 2;
     const auto& tray =
         dynamic_cast<const BaseProductContainer&>(*table.GetConverterShopObjects(ShopElementType::Container).at(0));
-    if (tray.CurrentFill() < PerBox) return Fetch(*FindSource(sources, tray.ProductId()), count * PerBox);
+    if (tray.CurrentFill() < PerBox) {
+      const BaseShopObject* source = FindSource(sources, tray.ProductId());  // none takes him while the mall closes
+      return source && Fetch(*source, count * PerBox);
+    }
     return DoChore(*table.Owner().Find("Table/Zone")->Get<CancellablePlayerTrigger>(), "packs", isReady);
   }
 
