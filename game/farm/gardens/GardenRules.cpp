@@ -8,6 +8,7 @@ void CheckGardens(FarmCheck& check) {
   const FarmGalleryConfig& gallery = *check.Configs().FarmGalleryConfig;
   const FarmWaterGeneratorConfigData& well = gallery.WaterGeneratorConfigData;
   check.AddProduct(well.OutcomeProductId, "the well");
+  check.ExpectProduct(well.OutcomeProductId, "every field");
   if (well.AutomationTimeSeconds > 0 && well.AutomationTimeSeconds < well.ProductionTimeSeconds)
     check.Report("the well's automation is shorter than one cycle, so it gives no water");
 

@@ -78,6 +78,9 @@ void FarmCheck::ExpectSharedCondition(const BaseStaticConditionData* condition, 
 void FarmCheck::Finish() {
   for (const auto& [productId, user] : _expectedProducts)
     if (!_makersByProduct.contains(productId)) Report(user + " needs " + productId + ", which nothing here makes");
+  for (const auto& [productId, maker] : _makersByProduct)
+    if (std::ranges::none_of(_expectedProducts, [&](const auto& expected) { return expected.first == productId; }))
+      Report(maker + " makes " + productId + ", which nothing here takes");
 
   const Reach reach = Simulate([](const auto&) { return true; });
   for (const std::string& id : _configs.PurchasableObjectsConfig->GetKeys())

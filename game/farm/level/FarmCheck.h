@@ -46,8 +46,8 @@ class FarmCheck {
   void CheckStartValues(const IGalleryUpgradesConfigData& upgrades, std::initializer_list<GalleryUpgradeType> types,
                         const std::string& user);
 
-  // `user` makes this product. If it is a purchasable object id, it does so once it is bought and has the products that
-  // it expects.
+  // `user` makes this product, which something on the farm must take. If `user` is a purchasable object id, it makes it
+  // once it is bought and has the products that it expects.
   void AddProduct(const std::string& productId, const std::string& user);
   // Once `condition` is met, customers come to `cashBoxId` to buy the product.
   void AddSale(const std::string& cashBoxId, const std::string& productId, const BaseStaticConditionData& condition);
@@ -56,7 +56,7 @@ class FarmCheck {
   // `id` has a GalleryUpgradesManager with these upgrades. Their conditions are checked too.
   void AddUpgrades(const std::string& id, const IGalleryUpgradesConfigData& upgrades);
 
-  // Something on the farm must make this product.
+  // `user` takes this product, which something on the farm must make.
   void ExpectProduct(const std::string& productId, const std::string& user);
   // A condition of this farm's own data: every id in it must exist here, and it must be possible to meet. May be null.
   void ExpectCondition(const BaseStaticConditionData* condition, const std::string& user);

@@ -12,6 +12,7 @@ void CheckRecipe(FarmCheck& check, const ManufactureConfigData& config) {
   const std::string& id = config.Id;
   const ProductRecipeItem& raw = config.ConverterRecipe.RequiredProduct();
   check.AddProduct(raw.ProductId, id);
+  check.ExpectProduct(raw.ProductId, "the converter of " + id);  // not `id`, which would have to work before it does
   check.AddProduct(config.ConverterRecipe.OutcomeProduct().ProductId, id);
   if (const int capacity = config.ConverterConfigData.MaxLoadCapacity; capacity < raw.Count)
     check.Report(Format("{0} needs {1} products for a conversion, but a converter holds {2}", id, raw.Count, capacity));

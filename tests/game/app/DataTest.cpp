@@ -75,6 +75,8 @@ INSTANTIATE_TEST_SUITE_P(
                 "offers 7 plots and has room for 6"},
         Mistake{"data/farms/farm1/Gallery.json", "\"Products/Wheat\"", "\"Products/Pumpkin\"",
                 "needs Products/Wheat, which nothing here makes", true},
+        Mistake{"templates/farms/Farm1.json", "JuiceShelf", "EggShelf",
+                "Farm1/JuicePress makes Products/Juice, which nothing here takes"},
         Mistake{"data/InappMonthlyCardConfig.json", "\"monthly_card_sale\"", "\"sale\"", "there is no such product"},
         Mistake{"data/InappMonthlyCardConfig.json", "\"Meta\"", "\"Crystals\"", "there is no profit bonus for Meta"},
         Mistake{"data/farms/farm1/Goals.json", "\"_nextLevelPreview\"", "\"_currentLevelPreview\"",
