@@ -1,8 +1,8 @@
 #include "game/ui/NoIntersectingScreensTracker.h"
 
 #include "framework/ui/PanelHelper.h"
+#include "game/foundation/session/INonBlockingPanel.h"
 #include "game/foundation/session/TutorialPlayStateProxy.h"
-#include "game/ui/INonBlockingPanel.h"
 
 namespace Tidewell {
 
@@ -11,10 +11,7 @@ void NoIntersectingScreensTracker::Construct(PanelHelper& panelHelper, TutorialP
   _tutorialPlayState = &tutorialPlayState;
 }
 
-bool NoIntersectingScreensTracker::IsPanelOpen() const {
-  return std::ranges::any_of(_panelHelper->Panels(),
-                             [](const Panel* panel) { return !dynamic_cast<const INonBlockingPanel*>(panel); });
-}
+bool NoIntersectingScreensTracker::IsPanelOpen() const { return IsAnyWindowOpen(*_panelHelper); }
 
 bool NoIntersectingScreensTracker::IsBlocked() const { return _tutorialPlayState->IsTutorialPlaying || IsPanelOpen(); }
 

@@ -6,7 +6,6 @@
 #include "framework/core/util/CoreLogger.h"
 #include "framework/services/analytics/AnalyticsService.h"
 #include "framework/services/audio/AudioService.h"
-#include "framework/ui/PanelHelper.h"
 #include "game/characters/animation/IInteractionsAnimationController.h"
 #include "game/characters/animation/IMovementAnimationController.h"
 #include "game/characters/carrying/ProductsStackWithBounce.h"
@@ -15,6 +14,7 @@
 #include "game/characters/player/IPlayerStatsInfoProvider.h"
 #include "game/foundation/bridges/FeedbackSounds.h"
 #include "game/foundation/bridges/VibrationBridge.h"
+#include "game/foundation/session/INonBlockingPanel.h"
 #include "game/foundation/util/SceneObjectExtensions.h"
 
 namespace Tidewell {
@@ -144,7 +144,7 @@ Task<> PlayerCharacter::Refuse(std::string text) {
 
 Task<> PlayerCharacter::WaitUntilHeStands(CancellationToken token) {
   constexpr double NewGrip = 0.3;
-  const auto stands = [this] { return !RxIsMove() && !(_panelHelper && _panelHelper->IsAnyPopupShown()); };
+  const auto stands = [this] { return !RxIsMove() && !(_panelHelper && IsAnyWindowOpen(*_panelHelper)); };
   for (double stood = 0; stood < NewGrip; stood = stands() ? stood + Time::Delta() : 0) co_await NextFrame(token);
 }
 

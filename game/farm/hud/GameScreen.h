@@ -2,7 +2,7 @@
 #include "framework/ui/PanelLoader.h"
 #include "game/Game.h"
 #include "game/foundation/ids/BuffType.h"
-#include "game/ui/INonBlockingPanel.h"
+#include "game/foundation/session/INonBlockingPanel.h"
 #include "game/ui/popups/SettingsPopup.h"
 
 namespace Zolt::Core {

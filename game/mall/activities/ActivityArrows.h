@@ -2,7 +2,7 @@
 #include "framework/ui/Panel.h"
 #include "game/Game.h"
 #include "game/foundation/ids/ActivityTypes.h"
-#include "game/ui/INonBlockingPanel.h"
+#include "game/foundation/session/INonBlockingPanel.h"
 
 namespace Engine {
 class Image;

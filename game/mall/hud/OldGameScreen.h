@@ -3,7 +3,7 @@
 #include "framework/ui/Panel.h"
 #include "game/Game.h"
 #include "game/foundation/ids/BuffType.h"
-#include "game/ui/INonBlockingPanel.h"
+#include "game/foundation/session/INonBlockingPanel.h"
 
 namespace Zolt::Core {
 class AudioService;

@@ -5,7 +5,7 @@
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/conditions/GameConditionsController.h"
 #include "game/foundation/config/MovementTooltipConfig.h"
-#include "game/ui/INonBlockingPanel.h"
+#include "game/foundation/session/INonBlockingPanel.h"
 
 namespace Tidewell {
 namespace {
@@ -62,10 +62,7 @@ void MovementReminderTooltipController::StopTooltipLogic() {
 }
 
 void MovementReminderTooltipController::OnOpenedPanelsChanged() {
-  const auto blocks = [](const Panel* panel) {
-    return !dynamic_cast<const INonBlockingPanel*>(panel) && !dynamic_cast<const MovementTooltip*>(panel);
-  };
-  if (std::ranges::any_of(_panelHelper->Panels(), blocks)) return _showTooltipTrackerDisposable.Dispose();
+  if (IsAnyWindowOpen<MovementTooltip>(*_panelHelper)) return _showTooltipTrackerDisposable.Dispose();
   const PlayerCharacter* player = _lazyPlayerInstanceProvider->PlayerInstance();
   if (_showTooltipTrackerDisposable || _movementTooltipPanelLoader->GetPanel() || !player) return;
   _showTooltipTrackerDisposable =

@@ -4,8 +4,8 @@
 #include "engine/ui/widgets/Label.h"
 #include "framework/services/audio/AudioService.h"
 #include "game/foundation/bridges/FeedbackSounds.h"
+#include "game/foundation/session/INonBlockingPanel.h"
 #include "game/tutorials/screen/RaycastFilter.h"
-#include "game/ui/INonBlockingPanel.h"
 
 namespace Tidewell {
 
@@ -23,10 +23,7 @@ void TutorialScreen::DescribeFields(FieldList<TutorialScreen>& f) {
 void TutorialScreen::Construct(PanelHelper& panelHelper, AudioService* audioService) {
   _audioService = audioService;
   if (!_isAbovePopups) return;
-  const auto update = [this, &panelHelper](const auto&) {
-    SetOverPopup(std::ranges::any_of(
-        panelHelper.Panels(), [](const Panel* panel) { return !dynamic_cast<const INonBlockingPanel*>(panel); }));
-  };
+  const auto update = [this, &panelHelper](const auto&) { SetOverPopup(IsAnyWindowOpen(panelHelper)); };
   _panelsChanged += panelHelper.Panels().Added().Subscribe(update);
   _panelsChanged += panelHelper.Panels().Removed().Subscribe(update);
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "framework/ui/Panel.h"
 #include "game/Game.h"
-#include "game/ui/INonBlockingPanel.h"
+#include "game/foundation/session/INonBlockingPanel.h"
 
 namespace Tidewell {
 

@@ -11,6 +11,7 @@
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
 #include "game/characters/triggers/TriggerTransmitter.h"
 #include "game/foundation/session/GameModules.h"
+#include "game/foundation/session/INonBlockingPanel.h"
 #include "game/mall/hud/OfferHudButtons.h"
 #include "game/mall/offline/OfflineMallIncome.h"
 #include "game/mall/offline/OfflineMallIncomePopup.h"
@@ -18,7 +19,6 @@
 #include "game/metamap/hexes/BaseHex.h"
 #include "game/metamap/roads/HexWorkStatusController.h"
 #include "game/store/offers/monthly/InappMonthlyCardManager.h"
-#include "game/ui/INonBlockingPanel.h"
 
 #include <algorithm>
 

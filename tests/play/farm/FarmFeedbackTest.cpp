@@ -15,6 +15,8 @@
 #include "game/farm/market/MarketGallery.h"
 #include "game/farm/market/MarketStorage.h"
 #include "game/farm/storage/ProductsStorage.h"
+#include "game/farm/upgrades/GalleryUpgradesPopup.h"
+#include "game/goals/GoalsPopup.h"
 #include "game/interactive/objects/CurrencyStack.h"
 #include "game/interactive/zones/OpenPopupZone.h"
 #include "tests/play/farm/FarmTutorialSave.h"
@@ -64,6 +66,20 @@ TEST_F(FarmFeedback, UpgradeOfAHomeShowsItsRoomsNowAndAfterwards) {
   StandAt(*game->View.All<HotelHomeInteractObject>().at(0)->Owner().GetInChildren<OpenPopupZone>());
   Wait(3);
   EXPECT_THAT(TextOf("Value"), testing::MatchesRegex("2 .*>3<.*"));
+}
+
+TEST_F(FarmFeedback, AnUpgradesPopupOpensOnlyOnceTheGoalsAreClosed) {
+  AtomicFile::Write(File("profiles/StepsCompletedProfile.json"), FarmTutorialsCompleted);
+  AtomicFile::Write(File("profiles/PlayerProgressProfile.json"), R"({"RxBoughtObjects": ["Farm1/PumpkinField"]})");
+  SteeredFarm steered(Options());
+  const auto& upgrades = steered.Get<PanelLoader<GalleryUpgradesPopup>>();
+  steered.Tap("Goals");
+  steered.View.Player->Owner().SetPosition(steered.View.UpgradeSpots.front()->Owner().Position());
+  steered.Idle(1);
+  EXPECT_FALSE(upgrades.GetPanel());
+
+  steered.Get<PanelLoader<GoalsPopup>>().GetPanel()->Hide();
+  EXPECT_TRUE(steered.IdleUntil([&] { return upgrades.GetPanel() != nullptr; }, 2));
 }
 
 TEST_F(FarmFeedback, HiringAHelperWithTheLastMoneyUnlocksTheOtherRowsAtOnce) {

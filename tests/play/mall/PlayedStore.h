@@ -12,9 +12,9 @@
 #include "framework/services/purchases/local/LocalStoreLedger.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/foundation/session/GameModules.h"
+#include "game/foundation/session/INonBlockingPanel.h"
 #include "game/mall/managers/ManagerCardsStorage.h"
 #include "game/store/common/InappShopProfile.h"
-#include "game/ui/INonBlockingPanel.h"
 #include "tests/engine/platform/ChildProcess.h"
 #include "tests/play/mall/PlayedMall.h"
 
