@@ -4,6 +4,7 @@
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/foundation/cameras/CameraRigController.h"
 #include "game/foundation/cameras/ICamerasSpecification.h"
+#include "game/foundation/session/INonBlockingPanel.h"
 #include "game/foundation/session/PlayerInputLock.h"
 #include "game/tutorials/TutorialConfig.h"
 #include "game/tutorials/screen/TutorialTargetShower.h"
@@ -52,15 +53,18 @@ Task<> OldShowTargetArrowTutorialStep::DoAndWaitProtectedAsync(CancellationToken
 }
 
 void MoveCameraToObjectTutorialStep::Construct(TutorialConfig& config, ICamerasSpecification& cameras,
-                                               ILazyPlayerInstanceProvider& playerProvider, Joystick* joystick) {
+                                               ILazyPlayerInstanceProvider& playerProvider, PanelHelper& panelHelper,
+                                               Joystick* joystick) {
   _tutorialConfig = &config;
   _cameraController = cameras.CameraController();
   _lazyPlayerInstanceProvider = &playerProvider;
+  _panelHelper = &panelHelper;
   _joystick = joystick;
 }
 
 Task<> MoveCameraToObjectTutorialStep::DoAndWaitProtectedAsync(CancellationToken token) {
   const auto player = co_await WaitForPlayer(_lazyPlayerInstanceProvider, token);
+  co_await WaitWhile([this] { return IsAnyWindowOpen(*_panelHelper); }, token);
   const glm::vec3 target = _focusObject->Position();
   const glm::vec3 offset = target - player->CurrentPosition();
   if (glm::length(glm::vec2(offset.x, offset.z)) < _tutorialConfig->CameraMinFocusDistance) co_return;

@@ -112,8 +112,8 @@ class OldShowTargetArrowTutorialStep : public BaseTutorialStep {
   PanelLoader<ArrowPointingScreen>* _arrowScreenLoader = nullptr;
 };
 
-// Flies the camera to an object and back, with input blocked, unless the player is near it. However the step ends,
-// the camera returns to the player and input is restored.
+// Once no window is open, flies the camera to an object and back, with input blocked, unless the player is near it.
+// However the step ends, the camera returns to the player and input is restored.
 class MoveCameraToObjectTutorialStep : public BaseTutorialStep {
  public:
   using Super = BaseTutorialStep;
@@ -123,7 +123,7 @@ class MoveCameraToObjectTutorialStep : public BaseTutorialStep {
     FIELD(_focusOffset);
   }
   void Construct(TutorialConfig& config, ICamerasSpecification& cameras, ILazyPlayerInstanceProvider& playerProvider,
-                 Joystick* joystick);
+                 PanelHelper& panelHelper, Joystick* joystick);
 
  protected:
   Task<> DoAndWaitProtectedAsync(CancellationToken token) override;
@@ -135,6 +135,7 @@ class MoveCameraToObjectTutorialStep : public BaseTutorialStep {
   TutorialConfig* _tutorialConfig = nullptr;
   Weak<CameraRigController> _cameraController;
   ILazyPlayerInstanceProvider* _lazyPlayerInstanceProvider = nullptr;
+  const PanelHelper* _panelHelper = nullptr;
   Joystick* _joystick = nullptr;
 };
 

@@ -118,6 +118,17 @@ TEST_F(TutorialSteps, CameraFlightBeginsAtOnceAlsoForAPlayerWhoWalks) {
   EXPECT_TRUE(CompletesWithin(10));
 }
 
+TEST_F(TutorialSteps, CameraFlightWaitsUntilNoWindowIsOpen) {
+  const CameraRigController& camera = game->Get<ICamerasSpecification>().CameraController();
+  game->Tap("Goals");
+  Start(R"({"position": [0, 0, 40], "components": {"MoveCameraToObjectTutorialStep": {}}})");
+  game->Idle(1);
+  EXPECT_FALSE(camera.IsBlending());
+
+  game->Tap("Close");
+  EXPECT_TRUE(game->IdleUntil([&] { return camera.IsBlending(); }, 1));
+}
+
 TEST_F(TutorialSteps, HandPointsAtTheMiddleOfPutBack) {
   ASSERT_NO_FATAL_FAILURE(FetchWater());
   StartPlain("WaitPutBackTutorialStep");
