@@ -20,6 +20,7 @@
 namespace Tidewell {
 
 constexpr double ShortStop = 0.5;  // seconds, on the way past a mark that refuses him
+constexpr double SecondsUntilNextRefusal = 5;
 
 void PlayerCharacter::DescribeFields(FieldList<PlayerCharacter>& f) {
   f.Base<BaseCharacterWithProductHolder>();
@@ -53,6 +54,8 @@ void PlayerCharacter::Initialize() {
     InteractionsAnimationController().ChangeCarryObjectsState(count > 0);
     if (count <= FeltProducts) _vibrationBridge->PerformVibration(VibrationPlacement::TakeAndDropItem);
   });
+  _lifecycleDisposables += _productsStack->CurrentProducts().Removed().Subscribe(
+      [this] { _noRefusalUntil = Time::Now() + SecondsUntilNextRefusal; });
   _lifecycleDisposables +=
       _statsController->RxCurrentMoveSpeed().Subscribe([this](float speed) { SetMoveSpeed(speed); });
   _lifecycleDisposables += _statsController->RxCurrentProductsCapacity().Subscribe(
@@ -69,6 +72,7 @@ void PlayerCharacter::Dispose() {
 void PlayerCharacter::Update() {
   _characterController->SimpleMove(_velocity);
   if (_velocity == glm::vec3(0)) return;
+  _noRefusalUntil = Time::Now() + ShortStop;
   MovementAnimationController().SetMoveSpeed(glm::length(_velocity));
   Owner().SetRotation(RotateTowards(Owner().Rotation(), LookRotation(_velocity), _speedRotation * Time::PhysicsStep));
 }
@@ -78,8 +82,6 @@ void PlayerCharacter::Update() {
 Task<> PlayerCharacter::InteractWithShopObject(Ref<IPlayerInteractObject> interactiveObject,
                                                CancellationToken triggerToken) {
   constexpr double SecondsBetweenAttempts = 0.5;
-  // Not right after a step: who has just sown needs no telling that he carries no water.
-  constexpr double SecondsUntilNextRefusal = 5;
   const CancellationSource stay(triggerToken, _lifecycleCts);
   bool hasPutBack = false;
   const Subscription puttingBack = _puttingBack.Subscribe(
@@ -97,7 +99,7 @@ Task<> PlayerCharacter::InteractWithShopObject(Ref<IPlayerInteractObject> intera
       }
       if (!interactiveObject->CanInteractWithWorker(*this)) {
         toolInHand.reset();
-        if (Time::Now() >= refusalTime && ShowRefusal(*interactiveObject))
+        if (Time::Now() >= std::max(refusalTime, _noRefusalUntil) && ShowRefusal(*interactiveObject))
           refusalTime = Time::Now() + SecondsUntilNextRefusal;
         co_await Seconds(SecondsBetweenAttempts, stay);
         continue;
@@ -108,9 +110,11 @@ Task<> PlayerCharacter::InteractWithShopObject(Ref<IPlayerInteractObject> intera
         PutInstrumentInHand(tool, interactiveObject->VfxTemplate());
         toolInHand.emplace([this] { RemoveInstrumentFromHand(); });
       }
+      // Who is sowing or has just sown needs no telling that he carries no water, neither by this plot nor by the next.
+      _noRefusalUntil = Time::Now() + SecondsUntilNextRefusal;
       co_await WasCancelled(interactiveObject->InteractWithWorker(this, stay));
       if (!stay.IsCancelled()) ++steps;
-      refusalTime = Time::Now() + SecondsUntilNextRefusal;
+      _noRefusalUntil = refusalTime = Time::Now() + SecondsUntilNextRefusal;
       _vibrationBridge->PerformVibration(VibrationPlacement::Activities);
     }
   } catch (const Cancelled&) {
@@ -127,8 +131,10 @@ void PlayerCharacter::PutBackProducts(CancellationToken token) {
 }
 
 Task<> PlayerCharacter::RefuseIfHeStays(std::string text, CancellationToken triggerToken) {
-  co_await Seconds(ShortStop, triggerToken);
-  StartTask(Refuse(std::move(text)));
+  const int carried = _productsStack->ProductsCount();
+  co_await WaitUntilHeStands(triggerToken, ShortStop);
+  // Otherwise another place is taking them.
+  if (_productsStack->ProductsCount() >= carried) StartTask(Refuse(std::move(text)));
 }
 
 Task<> PlayerCharacter::Refuse(std::string text) {
@@ -142,10 +148,9 @@ Task<> PlayerCharacter::Refuse(std::string text) {
   _notice->Owner().SetActive(false);
 }
 
-Task<> PlayerCharacter::WaitUntilHeStands(CancellationToken token) {
-  constexpr double NewGrip = 0.3;
+Task<> PlayerCharacter::WaitUntilHeStands(CancellationToken token, double seconds) {
   const auto stands = [this] { return !RxIsMove() && !(_panelHelper && IsAnyWindowOpen(*_panelHelper)); };
-  for (double stood = 0; stood < NewGrip; stood = stands() ? stood + Time::Delta() : 0) co_await NextFrame(token);
+  for (double stood = 0; stood < seconds; stood = stands() ? stood + Time::Delta() : 0) co_await NextFrame(token);
 }
 
 // ---- visuals

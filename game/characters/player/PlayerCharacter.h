@@ -47,9 +47,9 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
   void ShowFinalAmount(ConsumableCurrencyTypes type, int amount);
   // Says above the player's head why a trigger refuses him, but not if he leaves at once.
   Task<> RefuseIfHeStays(std::string text, CancellationToken triggerToken);
-  // Completes once he has stood still for a moment, so that a new grip on the stick does not count as a stop. While a
+  // Completes once he has stood still for so long; by default, a new grip on the stick does not count as a stop. While a
   // window is open, it waits for its end, because another one would lie over it.
-  Task<> WaitUntilHeStands(CancellationToken token);
+  Task<> WaitUntilHeStands(CancellationToken token, double seconds = 0.3);
 
   void ChangeSpeedVfxVisualState(bool isActive);
   void ChangeCapacityVfxVisualState(bool isActive);
@@ -83,6 +83,7 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
   Signal _puttingBack;  // sent while he still holds the products
   Tween _signShake;
   CancellationSource _noticeCts;
+  double _noRefusalUntil = 0;  // moved on while he walks or works, and whenever a place takes a product
   CancellationSource _lifecycleCts;
   Subscriptions _lifecycleDisposables;
 };

@@ -106,6 +106,26 @@ TEST_F(PlayerCharacterTest, IsToldWhyAnObjectRefusesHimButNotAtAShortStopNorRigh
   EXPECT_EQ(refusals, 2);
 }
 
+TEST_F(PlayerCharacterTest, IsNotToldOfARefusalWhileHeWalksNorRightAfterAnotherObjectHasTakenAProduct) {
+  int refusals = 0;
+  const Subscription counting = player.Refused().Subscribe([&] { ++refusals; });
+  player.ProductsHolder().AddProduct("Test/Wheat");
+  work.isOpen = false;
+  Come();
+  player.RefuseIfHeStays("Full", visit).Forget();
+  Push({1, 0});
+  Advance(2);
+  EXPECT_EQ(refusals, 0);
+
+  Push({0, 0});
+  Advance(0.3);
+  player.ProductsHolder().RemoveProduct("Test/Wheat");
+  Advance(4);
+  EXPECT_EQ(refusals, 0);
+  Advance(2);
+  EXPECT_EQ(refusals, 1);
+}
+
 TEST_F(PlayerCharacterTest, ANoticeForAPlayerWhoStaysCountsAsARefusalButNotAfterAShortStop) {
   int refusals = 0;
   const Subscription counting = player.Refused().Subscribe([&] { ++refusals; });
