@@ -37,7 +37,8 @@ void BaseTutorialStep::OnCompletedTutorial(bool isAfterSavedCompleted) {
   const float seconds = static_cast<float>(_playedTimeProvider->GetPlayedTime() - _startTimeStep) / 1000;
   StepCompletionDurationInSeconds = static_cast<int>(std::min(seconds, 2e9f));
   if (_isWriteProfilesToDisk) {
-    _profilesMediator->Save();
+    // LinearTutorial saves a save step itself, at the end of the update: what completes the step may still be going on.
+    if (!_isSaveStep || isAfterSavedCompleted) _profilesMediator->Save();
     _profilesMediator->TryStartTimer();
   }
   if (!isAfterSavedCompleted) CoreLogger::Log("Tutorial", "OnCompletedTutorial '" + NameForLog() + "'");

@@ -60,13 +60,14 @@ Task<> LinearTutorial::PlayAsync(CancellationToken token) {
 void LinearTutorial::OnStepTutorialCompleted(int index) {
   _lastCompletedStep = index;
   BaseTutorialStep& step = *_tutorialSteps[index];
-  // Before OnCompletedTutorial, which may save the effects of the step: without the index, they would come again.
-  if (step.IsSaveStep()) _profile->SetCompletedStep(*this, index);
   step.OnCompletedTutorial(false);
   if (step.IsSendAnalytic())
     _analyticsService->LogEvent(
         TutorialStepCompleteEvent(SaveId(), step.AnalyticEventId(), step.StepCompletionDurationInSeconds));
-  if (step.IsSaveStep()) SaveProfiles().Forget();
+  if (step.IsSaveStep()) {
+    _profile->SetCompletedStep(*this, index);
+    SaveProfiles().Forget();
+  }
   if (index + 1 == StepCount()) Finish();
   step.Dispose();
 }

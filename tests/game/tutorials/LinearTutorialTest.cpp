@@ -207,14 +207,19 @@ TEST_F(LinearTutorialTest, StepIsSavedTogetherWithTheRestOfWhatCompletesIt) {
   EXPECT_THAT(saved("Common.json"), HasSubstr(R"("PurchasesCounter":{"Value":7})"));
 }
 
-TEST_F(LinearTutorialTest, StepThatWritesTheProfilesIsNotedInThatWrite) {
+TEST_F(LinearTutorialTest, SaveStepThatWritesTheProfilesDoesNotWriteWhileWhatCompletesItIsGoingOn) {
   OpenModule({R"({ "components": { "LinearTutorial": { "_analyticAndSaveId": "first" } }, "children": {
     "A": { "components": { "LoggedStep": { "_isSaveStep": true, "_isWriteProfilesToDisk": true } } } } })"});
 
-  log.Continue.Send();  // and the process is killed in the same frame
+  const auto saved = [this] {
+    profileService->WaitForDisk();
+    return AtomicFile::Read(folder / "profiles/StepsCompletedProfile.json").value_or("");
+  };
 
-  profileService->WaitForDisk();
-  EXPECT_THAT(AtomicFile::Read(folder / "profiles/StepsCompletedProfile.json").value_or(""), HasSubstr("\"first\":0"));
+  log.Continue.Send();
+  EXPECT_THAT(saved(), testing::Not(HasSubstr("\"first\":0")));
+  Advance(Frame);
+  EXPECT_THAT(saved(), HasSubstr("\"first\":0"));
 }
 
 TEST_F(LinearTutorialTest, SavedIndexBeyondTheLastStepReplaysOnlyTheStepsThatExist) {
