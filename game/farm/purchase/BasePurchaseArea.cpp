@@ -30,11 +30,17 @@ namespace Tidewell {
 
 namespace {
 
-// Takes only the parts that the price has now: a saved part that it has lost would be owed, but never shown.
+// Takes only the parts that the price has now: a saved part that it has lost would be owed, but never shown. Of a new
+// part no more is owed than was left in all, so that an update doesn't ask again for what is paid.
 template <class Key>
 void RestoreAmounts(OrderedMap<Key, int>& price, const OrderedMap<Key, int>& saved) {
-  for (const auto& [key, amount] : saved)
-    if (int* remaining = price.Find(key)) *remaining = amount;
+  if (saved.IsEmpty()) return;
+  std::int64_t left = 0;
+  for (const auto& [key, amount] : saved) left += amount;
+  for (auto& [key, amount] : price) {
+    const int* remaining = saved.Find(key);
+    amount = remaining ? *remaining : static_cast<int>(std::min<std::int64_t>(amount, left));
+  }
 }
 
 }  // namespace

@@ -281,6 +281,16 @@ TEST_F(PurchaseAreaTest, SavedRemainderKeepsOnlyThePartsThatThePriceHasNow) {
   EXPECT_EQ(progress.ObjectsPurchaseProgress["Test/Press"].RemainingCost(), 17);
 }
 
+TEST_F(PurchaseAreaTest, PriceThatAsksForAnotherProductTakesWhatWasPaidIntoAccount) {
+  progress.RxBoughtObjects.Add("Test/Barn");
+  PurchaseAreaProfileData& saved = progress.ObjectsPurchaseProgress["Test/Press"];
+  saved.CurrentCurrencyCosts[ConsumableCurrencyTypes::Money] = 15;
+  for (const auto& [left, price] : {std::pair(1, "15 1"), std::pair(0, "15")}) {
+    saved.CurrentProductsCost = {{"Test/NoLongerAsked", left}};
+    EXPECT_EQ(Price(AddArea("Press")), price);
+  }
+}
+
 TEST_F(PurchaseAreaTest, GalleryAreaStartsAndDisposesItsGalleryOnlyOnceItIsBought) {
   ComponentRegister::Add<CountingGallery>();
   container->BindInstance(New<BuffsManager>());
