@@ -1,7 +1,7 @@
 #include "game/farm/level/FarmLevelsConfigProviderService.h"
 #include "game/farm/level/PlayerProgressProfile.h"
 #include "game/farm/manufacture/Manufacture.h"
-#include "game/farm/manufacture/ManufactureConverter.h"
+#include "game/farm/manufacture/ManufactureProductSource.h"
 #include "game/farm/purchase/BasePurchaseArea.h"
 #include "game/farm/storage/ProductsStorage.h"
 #include "tests/play/farm/Farmer.h"
@@ -22,9 +22,11 @@ class PurchaseAreasRoutine : public Routine {
 
   bool Work(Urgency urgency) override {
     if (urgency != Urgency::Urgent) return false;
-    for (auto* pile : _view.Piles)
-      if (Demand(pile->ProductId()) > 0 && (pile->FillState() > 0 || IsAboutToBeFilled(*pile)))
-        return _farmer.Take(*pile, *this);
+    for (auto* pile : _view.Piles) {
+      const int owed = Demand(pile->ProductId());
+      if (pile->FillState() < owed && Gather(*pile)) return true;
+      if (pile->FillState() > 0 && owed > 0) return _farmer.Take(*pile, *this);
+    }
     return false;
   }
 
@@ -43,13 +45,13 @@ class PurchaseAreasRoutine : public Routine {
  private:
   static constexpr const char* Paying = "pays with products";
 
-  // The market's workers take every product at once, so he has to wait for it at the pile.
-  bool IsAboutToBeFilled(const ProductsStorage& pile) const {
-    return std::ranges::any_of(_view.All<Manufacture>(), [&](auto* manufacture) {
-      return &manufacture->OutcomeProductsStorage() == &pile &&
-             std::ranges::any_of(manufacture->Converters(),
-                                 [](auto* one) { return one->IsConversionInProcess().Get(); });
-    });
+  // Works a source of the pile, if it has one.
+  bool Gather(const ProductsStorage& pile) {
+    for (auto* manufacture : _view.All<Manufacture>())
+      for (const auto& source : manufacture->ProductSources())
+        if (&manufacture->SourceProductsStorage() == &pile && source->CurrentCapacity() > 0)
+          return _farmer.Stand(*source, "gathers for a price");
+    return false;
   }
 
   bool IsCompleting() const {
