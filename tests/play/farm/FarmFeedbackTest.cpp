@@ -84,6 +84,7 @@ TEST_F(FarmFeedback, AnUpgradesPopupOpensOnlyOnceTheGoalsAreClosed) {
 
 TEST_F(FarmFeedback, HiringAHelperWithTheLastMoneyUnlocksTheOtherRowsAtOnce) {
   AtomicFile::Write(File("profiles/StepsCompletedProfile.json"), FarmTutorialsCompleted);
+  AtomicFile::Write(File("profiles/PlayerProgressProfile.json"), R"({"RxBoughtObjects": ["Farm1/Desk2"]})");
   AtomicFile::Write(File("profiles/CurrencyProfile.json"), R"({"CurrentGoldValue": 110})");
   SteeredFarm steered(Options());
   const auto* hiring = steered.View.All<MarketGallery>().at(0)->Owner().GetInChildren<OpenPopupZone>();
@@ -207,7 +208,7 @@ TEST_F(FarmFeedback, PurseShowsWhatIsLeftWhileAPriceDrains) {
 }
 
 TEST_F(FarmFeedback, EveryUpgradesPopupNamesItsPlace) {
-  Open("{}");
+  Open(R"({"RxBoughtObjects": ["Farm1/Desk2"]})");
   std::set<std::string> titles;
 
   for (const OpenPopupZone* zone : game->View.UpgradeSpots) {

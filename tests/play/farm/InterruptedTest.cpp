@@ -19,7 +19,7 @@ class Interrupted : public FarmTest {
  protected:
   Interrupted() {
     AtomicFile::Write(File("profiles/PlayerProgressProfile.json"), R"({
-      "MoneyStackProgress": {"Farm1/Desk1": 300},
+      "RxBoughtObjects": ["Farm1/Desk2"], "MoneyStackProgress": {"Farm1/Desk1": 300},
       "InteractiveObjectsFillStates": {"Farm1/WheatField_storage": {"Value": 5}}})");
     game.emplace(Options());
     game->Open();
