@@ -150,8 +150,7 @@ INSTANTIATE_TEST_SUITE_P(
                 R"([], "_blockerByCondition":
                     {"$type": "PurchaseAreaPurchasedConditionData", "_purchaseAreaId": "Farm1/Home2"})",
                 "Farm1/Desk2 can never be bought"},
-        Mistake{"data/farms/farm1/Objects.json", "Products/Pumpkin", "Products/Juice",
-                "Farm1/Home2 can never be bought"},
+        Mistake{"data/farms/farm1/Objects.json", "Products/Water", "Products/Juice", "Farm1/Home2 can never be bought"},
         Mistake{"data/farms/farm1/Objects.json", "[\"Farm1/PumpkinField\"]",
                 R"([], "_blockerByCondition": {"$type": "HotelClientsServedConditionData", "_targetClientsServed": 1})",
                 "Farm1/Home1 waits for guests"},

@@ -203,7 +203,7 @@ TEST_F(FarmTutorials, APriceThatHasWaitedForEarningsIsShownWhenThePlayerNextPump
   AtomicFile::Write(
       File("profiles/PlayerProgressProfile.json"),
       R"({"RxBoughtObjects": ["Farm1/PumpkinField", "Farm1/Home1", "Farm1/ChickenYard", "Farm1/Desk2"]})");
-  AtomicFile::Write(File("profiles/GoalsProfile.json"), R"({"AccumulatedCurrencies": {"Money": {"Value": 1700}}})");
+  AtomicFile::Write(File("profiles/GoalsProfile.json"), R"({"AccumulatedCurrencies": {"Money": {"Value": 1900}}})");
   SteeredFarm game(Options());
   SceneObject& level = game.View.All<Level>().at(0)->Owner();
   const glm::vec3 house = level.Find("Hotel/Home2/ForSale")->Position();
