@@ -199,7 +199,7 @@ TEST_F(FarmTutorials, TheGuestHouseIsPointedAtOnceItCanBePaid) {
 TEST_F(FarmTutorials, APriceThatHasWaitedForEarningsIsShownWhenThePlayerNextPumpsWater) {
   AtomicFile::Write(File("profiles/StepsCompletedProfile.json"),
                     R"({"SaveIdAndCompletedStepsLocale": {"farm1_first_loop": 99, "farm1_first_purchase": 99,
-                        "farm1_goals": 99, "farm1_hotel": 99, "farm1_upgrade": 99}})");
+                        "farm1_goals": 99, "farm1_hotel": 99, "farm1_upgrade": 99, "farm1_eggs": 99}})");
   AtomicFile::Write(
       File("profiles/PlayerProgressProfile.json"),
       R"({"RxBoughtObjects": ["Farm1/PumpkinField", "Farm1/Home1", "Farm1/ChickenYard", "Farm1/Desk2"]})");
@@ -230,6 +230,25 @@ TEST_F(FarmTutorials, TheEggStallsPriceIsShownRightAfterTheHenYardIsBought) {
   AtomicFile::Write(File("profiles/CurrencyProfile.json"), R"({"CurrentGoldValue": 1000})");
   SteeredFarm game(Options());
   ExpectPriceIsShownAfterPurchase(game, "Market/Desk2", "Farm/ChickenYard");
+}
+
+TEST_F(FarmTutorials, TheEggStallsLessonFollowsItsPurchaseAndEndsWithTheFirstEggOnItsShelf) {
+  AtomicFile::Write(File("profiles/StepsCompletedProfile.json"),
+                    R"({"SaveIdAndCompletedStepsLocale": {"farm1_first_loop": 99, "farm1_first_purchase": 99,
+                        "farm1_price_home1": 9, "farm1_goals": 99, "farm1_hotel": 99, "farm1_upgrade": 1}})");
+  AtomicFile::Write(File("profiles/PlayerProgressProfile.json"),
+                    R"({"RxBoughtObjects": ["Farm1/PumpkinField", "Farm1/Home1", "Farm1/ChickenYard"]})");
+  AtomicFile::Write(File("profiles/CurrencyProfile.json"), R"({"CurrentGoldValue": 140})");
+  SteeredFarm game(Options());
+  SceneObject& stall = *game.View.All<Level>().at(0)->Owner().Find("Market/Desk2");
+  const auto isTold = [] { return TutorialFollower::Message().find("new stall") != std::string::npos; };
+  EXPECT_TRUE(game.IdleUntil([] { return TutorialFollower::Message().find("Grow more") != std::string::npos; }, 3));
+  game.WalkTo(stall.Find("ForSale")->Position());
+  EXPECT_TRUE(game.IdleUntil(isTold, 5));
+
+  game.View.Hands().AddProduct("Products/Egg");
+  game.WalkTo(stall.Find("Bought/Stall/Left/Zone/Mark")->Position());
+  EXPECT_TRUE(game.IdleUntil([] { return TutorialFollower::Message().empty(); }, 3));
 }
 
 TEST_F(FarmTutorials, ANewPriceOutsideThePictureIsShownRightAfterThePurchaseThatOpensIt) {
