@@ -213,13 +213,14 @@ TEST_F(LinearTutorialTest, SaveStepThatWritesTheProfilesDoesNotWriteWhileWhatCom
 
   const auto saved = [this] {
     profileService->WaitForDisk();
-    return AtomicFile::Read(folder / "profiles/StepsCompletedProfile.json").value_or("");
+    return AtomicFile::Read(folder / "profiles/Common.json").value_or("");
   };
 
+  common->PurchasesCounter = 7;
   log.Continue.Send();
-  EXPECT_THAT(saved(), testing::Not(HasSubstr("\"first\":0")));
+  EXPECT_THAT(saved(), testing::Not(HasSubstr(R"("PurchasesCounter":{"Value":7})")));
   Advance(Frame);
-  EXPECT_THAT(saved(), HasSubstr("\"first\":0"));
+  EXPECT_THAT(saved(), HasSubstr(R"("PurchasesCounter":{"Value":7})"));
 }
 
 TEST_F(LinearTutorialTest, SavedIndexBeyondTheLastStepReplaysOnlyTheStepsThatExist) {
