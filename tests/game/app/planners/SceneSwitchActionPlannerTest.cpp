@@ -93,6 +93,7 @@ TEST_F(SceneSwitchActionPlannerTests, RunsOnlyWhenTheFarmFollowsTheMap) {
 }
 
 TEST_F(SceneSwitchActionPlannerTests, SkipsDisabledUnmetAndCoolingDownActions) {
+  Time::Advance(600);  // played before a restart
   Plan(Offers(R"("_isEnable": false, )" + FarmsPassed(0)) + "," + Offers(FarmsPassed(1)) + "," +
        Offers(R"("_condition": {"$type": "ShopObjectsCountByShopZoneIdConditionData"})") + "," +
        Offers(R"("_durationBetweenExecutionActionInMinutes": 5, )" + FarmsPassed(0)));
