@@ -48,6 +48,7 @@ class MonetizationTest : public FarmTest {
         [this](const AnalyticsEvent* event) { _events.push_back(event->ToString()); });
     Wait(2);
   }
+  static constexpr double AdSeconds = 7;  // after which an advertisement has closed by itself
   void OpenMap() {
     Get<GameplayToken>().Finish(GameplayResult::GoToMap);
     Wait(4);
@@ -98,14 +99,14 @@ TEST_F(MonetizationTest, UpgradeIsGivenForWatchedAdvertisementsButOneClosedEarly
   Tap("Bar/Player");
   Tap("Speed/Advertisement");
   EXPECT_EQ(Time::Scale(), 0);
-  Tap("CloseAd", 5);
+  Tap("CloseAd", AdSeconds);
   EXPECT_EQ(level, 0);
   ExpectGameIsRunning();
 
   constexpr int Price = 4;
   for (int watched = 0; watched < Price; ++watched) {
     EXPECT_EQ(level, 0);
-    Tap("Speed/Advertisement", 5);
+    Tap("Speed/Advertisement", AdSeconds);
   }
   EXPECT_EQ(level, 1);
   EXPECT_EQ(Balance(Money), 0);
@@ -124,7 +125,7 @@ TEST_F(MonetizationTest, GameHasFocusOnlyWhileItsWindowHasItAndNoAdvertisementCo
   EXPECT_FALSE(application.HasFocus()) << "the advertisement is still shown";
 
   application.SetFocus(false);
-  Wait(5);
+  Wait(AdSeconds);
   ASSERT_FALSE(IsVisible("CloseAd"));
   EXPECT_FALSE(application.HasFocus()) << "the player is in another window";
   application.SetFocus(true);
@@ -136,7 +137,7 @@ TEST_F(MonetizationTest, WellBalloonCanBeTappedThroughTheJoystick) {
   Start();
   Player().SetPosition(Well().Find("Spot")->Position());
   Wait(2);
-  Tap("Offer/Button", 5);
+  Tap("Offer/Button", AdSeconds);
   EXPECT_EQ(CountEvents("Ad Revenue", "Success"), 1);
   EXPECT_TRUE(IsVisible("Progress/Timer"));
 }
