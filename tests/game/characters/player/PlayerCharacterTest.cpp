@@ -126,6 +126,22 @@ TEST_F(PlayerCharacterTest, IsNotToldOfARefusalWhileHeWalksNorRightAfterAnotherO
   EXPECT_EQ(refusals, 1);
 }
 
+TEST_F(PlayerCharacterTest, IsNotToldOfARefusalWhileHeWorksAtTheObjectBesideIt) {
+  int refusals = 0;
+  const Subscription counting = player.Refused().Subscribe([&] { ++refusals; });
+  auto& beside = scene->Create("beside")->Add<TestWork>();
+  beside.isOpen = false;
+  work.seconds = 3;
+  Come();
+  player.InteractWithShopObject(&beside, visit).Forget();
+  Advance(7);
+  EXPECT_EQ(refusals, 0);
+
+  work.isOpen = false;
+  Advance(8);
+  EXPECT_GT(refusals, 0);
+}
+
 TEST_F(PlayerCharacterTest, ANoticeForAPlayerWhoStaysCountsAsARefusalButNotAfterAShortStop) {
   int refusals = 0;
   const Subscription counting = player.Refused().Subscribe([&] { ++refusals; });
