@@ -285,16 +285,18 @@ double Host::ReadClock() const {
   return _startTime + (_options.IsHeadless ? Time::UnscaledNow() : MachineTime() - _machineStart);
 }
 
-// For --clock +N. Also during the run, which may be killed.
+// For --clock +N, which counts from the end of the run even if the game's clock was late. Also during the run, which may
+// be killed.
 void Host::NoteTime() {
   constexpr double NoteEvery = 10;
   _nextNote = Time::UnscaledNow() + NoteEvery;
-  Attempt("noting the time", [&] { AtomicFile::WriteUnflushed(_data / DataFolder::LastRun, Time::UtcNow().ToText()); });
+  const DateTime now = DateTime::FromUnixSeconds(_wallTime + _clockLag);
+  Attempt("noting the time", [&] { AtomicFile::WriteUnflushed(_data / DataFolder::LastRun, now.ToText()); });
 }
 
 // The clock moves on only after the old scenes have been saved: whatever they save carries the time of the last frame.
-void Host::Restart(double wallTime) {
-  if (_application->SaveProgress && !_application->SaveProgress()) return;
+bool Host::Restart(double wallTime) {
+  if (_application->SaveProgress && !_application->SaveProgress()) return false;
   // An open advertisement is about to be destroyed without closing. Do this first, while the listeners still work.
   _application->SetCovered(false);
   SaveAtEnd(*_application);
@@ -303,16 +305,20 @@ void Host::Restart(double wallTime) {
   _world->EndFrame();  // or the destroyed components would still hear events
   _wallTime = wallTime;
   _world->LoadScene(boot);
+  return true;
 }
 
 void Host::Frame(float seconds) {
   const std::optional<double> start = _statistics ? std::optional(RealSeconds()) : std::nullopt;
   Time::Advance(seconds);
-  // While the machine sleeps, countdowns stand still. The game already accounts for the time in which it was closed.
-  const double wallTime = ReadClock();
-  if (wallTime - _wallTime > LongestPause) _application->Restart();
-  if (_application->TakeRestart()) Restart(wallTime);
-  _wallTime = wallTime;
+  const double clock = ReadClock();
+  const double passed = std::max(clock - _wallTime, 0.0);
+  _clockLag = std::min(_clockLag, passed);  // the machine's clock may have been set back
+  // While the machine sleeps, countdowns stand still. The game already accounts for the time in which it was closed. If
+  // it can't be saved, its clock stands still as well, so that the next restart or start accounts for the sleep.
+  if (passed - _clockLag > LongestPause) _application->Restart();
+  if (_application->TakeRestart()) _clockLag = Restart(clock) ? 0 : passed;
+  _wallTime = clock - _clockLag;
   if (Time::UnscaledNow() >= _nextNote) NoteTime();
   _application->Update(seconds);
   Input::BeginFrame();

@@ -50,7 +50,8 @@ class Host {
 
  private:
   double ReadClock() const;
-  void Restart(double wallTime);
+  // Returns false, and changes nothing, if the progress can't be saved.
+  bool Restart(double wallTime);
   void NoteTime();
   int RunFrames(const QuitSignals& signals);
   void RunWindowFrame(double elapsed);
@@ -64,6 +65,7 @@ class Host {
   double _machineStart;  // the machine's clock at the start, in seconds since 1970
   double _startTime;     // the game's
   double _wallTime;      // the game's, at the beginning of the frame
+  double _clockLag = 0;  // seconds by which _wallTime is late, because the game could not be saved after a sleep
   double _nextNote = 0;  // unscaled seconds since the start
   std::unique_ptr<Application> _application;
   Ref<World> _world;

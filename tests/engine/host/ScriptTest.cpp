@@ -67,6 +67,15 @@ class ScriptTest : public ::testing::Test {
     const int status = Host::Run(words, {"stage", [] {}});
     return {status, testing::internal::GetCapturedStdout(), testing::internal::GetCapturedStderr()};
   }
+  // For tests that drive the Host themselves. Its clock begins at 0.
+  LaunchOptions Options() const {
+    Assets::FindFolder(folder / "assets");
+    LaunchOptions options;
+    options.IsHeadless = true;
+    options.Data = folder / "data";
+    options.Clock = 0;
+    return options;
+  }
   TemporaryFolder folder;
 };
 
@@ -167,6 +176,33 @@ TEST_F(ScriptTest, ClockOptionGoesOnFromTheEndOfTheLastRun) {
   };
   const int first = minute("clock 864000\n");
   EXPECT_NEAR(minute("", {"--clock", "+3600"}), first + 60, 1);
+}
+
+TEST_F(ScriptTest, SleepsThatCannotBeSavedPassOnlyWithTheNextRestartOrRun) {
+  constexpr double Hour = 3600;
+  auto host = std::make_unique<Host>(Options(), Host::Game{"stage", [] {}});
+  bool canSave = false;
+  host->GetApplication().SaveProgress = [&] { return canSave; };
+  const auto hourAfter = [&](double hours) {
+    host->MoveClockAhead(hours * Hour);
+    host->Frame(0.1f);
+    return std::round(Time::UtcNow().ToUnixSeconds() / Hour);
+  };
+  EXPECT_EQ(hourAfter(8), 0);
+  EXPECT_EQ(hourAfter(4), 0);
+  EXPECT_EQ(hourAfter(-2), 0) << "the clock was wrong when the machine woke up";
+  canSave = true;
+  host->GetApplication().Restart();
+  EXPECT_EQ(hourAfter(0), 10);
+
+  canSave = false;
+  EXPECT_EQ(hourAfter(3), 10);
+  host.reset();
+  LaunchOptions next = Options();
+  next.Clock.reset();
+  next.ClockAhead = Hour;
+  host = std::make_unique<Host>(next, Host::Game{"stage", [] {}});
+  EXPECT_EQ(hourAfter(0), 14);
 }
 
 }  // namespace

@@ -152,18 +152,32 @@ TEST_F(TimeAwayTest, TimePlayedOnTheMapAfterAShortLossOfFocusIsNoAbsence) {
   EXPECT_FALSE(IsOffered());
 }
 
-TEST_F(TimeAwayTest, MallThatCannotBeSavedGoesOnAfterASleepAndTheNextSleepIsPaid) {
+TEST_F(TimeAwayTest, SleepThatCannotBeSavedIsPaidAfterTheNextSleepOrStart) {
   const std::string unwritable = Folder() + "/mall/profiles/all.newest.unfinished";
-  Get<CurrencyStorage>().AddCurrency(Money, 500, {"test", "purse"});
-  std::filesystem::create_directory(unwritable);
   CollectErrors();
-  SleepFor(90);
-  EXPECT_EQ(Balance(Money), 500);
-  EXPECT_FALSE(IsOffered());
-  std::filesystem::remove(unwritable);
-  SleepFor(90);
-  EXPECT_EQ(Balance(Money), 500);
-  EXPECT_TRUE(IsOffered());
+  const auto sleepUnsaved = [&] {
+    std::filesystem::create_directory(unwritable);
+    Get<CurrencyStorage>().AddCurrency(Money, 500, {"test", "purse"});
+    const int money = Balance(Money);
+    SleepFor(90);
+    EXPECT_EQ(Balance(Money), money);
+    EXPECT_FALSE(IsOffered());
+    std::filesystem::remove(unwritable);
+  };
+  const auto expectFullRate = [&] {  // which is paid for more than an hour
+    ASSERT_TRUE(IsOffered());
+    const int money = Balance(Money);
+    Tap("OfflineIncomePopup/Take");
+    Idle(1);
+    EXPECT_EQ(Balance(Money), money + Price());
+  };
+  sleepUnsaved();
+  SleepFor(6);
+  expectFullRate();
+
+  sleepUnsaved();
+  Start(Options());
+  expectFullRate();
 }
 
 TEST_F(TimeAwayTest, PopupDoesNotWaitForATutorial) {
