@@ -1,6 +1,7 @@
 #include <cstring>
 #include <filesystem>
 
+#include "engine/core/FrameLoop.h"
 #include "engine/data/Assets.h"
 #include "engine/host/Host.h"
 #include "engine/host/Script.h"
@@ -203,6 +204,24 @@ TEST_F(ScriptTest, SleepsThatCannotBeSavedPassOnlyWithTheNextRestartOrRun) {
   next.ClockAhead = Hour;
   host = std::make_unique<Host>(next, Host::Game{"stage", [] {}});
   EXPECT_EQ(hourAfter(0), 14);
+}
+
+TEST_F(ScriptTest, ComponentsThatARestartDestroysHearNoMoreEvents) {
+  struct Listener : Component {
+    Subscription FocusChanged;
+  };
+  Host host(Options(), {"stage", [] {}});
+  Application& application = host.GetApplication();
+  int heard = 0;
+  host.GetWorld().Scenes().front()->Create("Listener")->Add<Listener>().FocusChanged =
+      application.FocusChanged.Subscribe([&](bool) { ++heard; });
+  const Subscription losesFocus = FrameLoop::Get().EveryUpdate.Subscribe([&] { application.SetFocus(false); });
+
+  application.Restart();
+  host.Frame(0.1f);
+
+  ASSERT_FALSE(application.HasFocus());
+  EXPECT_EQ(heard, 0);
 }
 
 }  // namespace

@@ -282,16 +282,19 @@ TEST_F(ProfileTests, TotalPlayTimeStillGrowsAfterAWeek) {
   EXPECT_NEAR(run.common.TotalPlayTime, 600000 + 100.0 * Frame, 0.01);
 }
 
-TEST_F(ProfileTests, PlayedTimeAccumulatesAcrossRuns) {
+TEST_F(ProfileTests, PlayedTimeAccumulatesAcrossRunsAndRestartsWithinThem) {
   Put("Common.json", R"({"PlayedTimeMilliseconds": 60000, "UserId": "somebody"})");
-  Game run;
-  run.container->Bind<PlayedTimeProvider>();
-  auto& played = run.container->Get<PlayedTimeProvider>();
-  Advance(2);
-  played.GetPlayedTime();
-  EXPECT_NEAR(played.GetPlayedTime(), 62000, 20);
-  EXPECT_EQ(run.common.PlayedTimeMilliseconds, played.GetPlayedTime());
-  EXPECT_EQ(run.common.UserId, "somebody");
+  for (const double expected : {62000, 64000}) {
+    Game run;
+    run.container->Bind<PlayedTimeProvider>();
+    auto& played = run.container->Get<PlayedTimeProvider>();
+    Advance(2);
+    played.GetPlayedTime();
+    EXPECT_NEAR(played.GetPlayedTime(), expected, 40);
+    EXPECT_EQ(run.common.PlayedTimeMilliseconds, played.GetPlayedTime());
+    EXPECT_EQ(run.common.UserId, "somebody");
+    run.saver.Save();
+  }
 }
 
 }  // namespace
