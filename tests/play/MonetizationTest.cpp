@@ -16,6 +16,7 @@
 #include "game/metamap/saves/MetaMapProgressProfile.h"
 #include "game/store/offers/monthly/InappMonthlyCardManager.h"
 #include "tests/play/PlayedGame.h"
+#include "tests/play/Steering.h"
 #include "tests/play/farm/FarmTutorialSave.h"
 #include "tests/play/farm/PlayedFarm.h"
 #include "tests/play/map/MapTutorialSave.h"
@@ -48,7 +49,6 @@ class MonetizationTest : public FarmTest {
         [this](const AnalyticsEvent* event) { _events.push_back(event->ToString()); });
     Wait(2);
   }
-  static constexpr double AdSeconds = 7;  // after which an advertisement has closed by itself
   void OpenMap() {
     Get<GameplayToken>().Finish(GameplayResult::GoToMap);
     Wait(4);
@@ -62,6 +62,7 @@ class MonetizationTest : public FarmTest {
     New<ScriptedInput>()->TapPoint(element.Center).Forget();
     Wait(thenWait);
   }
+  void WatchAd() { Steering(_game->Host).WatchAd(); }
   static bool IsVisible(std::string_view name) { return static_cast<bool>(FindElement(name)); }
   static std::string Text(std::string_view name) {
     const FoundElement element = FindElement(name);
@@ -99,14 +100,15 @@ TEST_F(MonetizationTest, UpgradeIsGivenForWatchedAdvertisementsButOneClosedEarly
   Tap("Bar/Player");
   Tap("Speed/Advertisement");
   EXPECT_EQ(Time::Scale(), 0);
-  Tap("CloseAd", AdSeconds);
+  Tap("CloseAd");
   EXPECT_EQ(level, 0);
   ExpectGameIsRunning();
 
   constexpr int Price = 4;
   for (int watched = 0; watched < Price; ++watched) {
     EXPECT_EQ(level, 0);
-    Tap("Speed/Advertisement", AdSeconds);
+    Tap("Speed/Advertisement");
+    WatchAd();
   }
   EXPECT_EQ(level, 1);
   EXPECT_EQ(Balance(Money), 0);
@@ -125,8 +127,8 @@ TEST_F(MonetizationTest, GameHasFocusOnlyWhileItsWindowHasItAndNoAdvertisementCo
   EXPECT_FALSE(application.HasFocus()) << "the advertisement is still shown";
 
   application.SetFocus(false);
-  Wait(AdSeconds);
-  ASSERT_FALSE(IsVisible("CloseAd"));
+  Wait(15);
+  ASSERT_FALSE(IsVisible("CloseAd")) << "it closes by itself in the end";
   EXPECT_FALSE(application.HasFocus()) << "the player is in another window";
   application.SetFocus(true);
   ExpectGameIsRunning();
@@ -137,7 +139,8 @@ TEST_F(MonetizationTest, WellBalloonCanBeTappedThroughTheJoystick) {
   Start();
   Player().SetPosition(Well().Find("Spot")->Position());
   Wait(2);
-  Tap("Offer/Button", AdSeconds);
+  Tap("Offer/Button");
+  WatchAd();
   EXPECT_EQ(CountEvents("Ad Revenue", "Success"), 1);
   EXPECT_TRUE(IsVisible("Progress/Timer"));
 }
@@ -167,7 +170,7 @@ TEST_F(MonetizationTest, InterstitialsRunOnlyWhileTheirLogicIsStarted) {
   for (int i = 0; i < 2; ++i) bridge.ShowInter({"twice"});
   Wait(1);
   EXPECT_THAT(Text("Countdown/Seconds"), testing::MatchesRegex("[1-3]"));
-  Wait(8);
+  WatchAd();
   EXPECT_EQ(shown, 1);
   EXPECT_EQ(CountEvents("Ad Watch", "twice"), 1);
   EXPECT_EQ(Balance(Crystals), 5);
@@ -175,7 +178,8 @@ TEST_F(MonetizationTest, InterstitialsRunOnlyWhileTheirLogicIsStarted) {
   Tap("Settings");  // a touch restarts the idle time
   Wait(55);
   EXPECT_EQ(shown, 1);
-  Wait(13);
+  Wait(7);
+  WatchAd();
   EXPECT_EQ(CountEvents("Ad Watch", "afk"), 1);
   EXPECT_EQ(Balance(Crystals), 10);
 
@@ -333,7 +337,8 @@ using PurchasesAndAdsDebugTest = PlayedGame;
 
 TEST_F(PurchasesAndAdsDebugTest, PagesShowAnAdvertisementAndSaveTheResetFlag) {
   Play(
-      "wait 3\nkey F8\ntap Max Ads Mediator\ntap Show Rewarded\nuntil 6 finished with result Showed\n"
+      "wait 3\nkey F8\ntap Max Ads Mediator\ntap Show Rewarded\n"
+      "wait 4\ntap CloseAd\nuntil 1 finished with result Showed\n"
       "key F8\ntap Reset Purchases\nuntil 1 the game should have quit\n");
   EXPECT_THAT(*AtomicFile::Read(folder / "data/profiles/Common.json"),
               testing::ContainsRegex(R"("ResetPurchasesInProgress": ?true)"));

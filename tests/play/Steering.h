@@ -51,6 +51,16 @@ class Steering {
     _input->TapPoint(FindElement(name).Center).Forget();
     Idle(0.2);
   }
+  // Watches the advertisement that is about to be shown until its bar is full, and closes it.
+  void WatchAd() {
+    constexpr double BarSeconds = 3;
+    const auto isShown = [] { return static_cast<bool>(FindElement("CloseAd")); };
+    ASSERT_TRUE(IdleUntil(isShown, 3));
+    Idle(BarSeconds);
+    Tap("CloseAd");
+    ASSERT_TRUE(IdleUntil([&] { return !isShown(); }, 3));
+    Idle(0.3);
+  }
 
  private:
   Host& _host;

@@ -38,7 +38,6 @@ using testing::ElementsAre;
 using testing::HasSubstr;
 
 constexpr const char* Progress = "OldPlayerProgressProfile";
-constexpr double AdvertisementSeconds = 7;
 
 std::string Experience(int level, int collected, int claimed) {
   return R"({"PlayerExpLevel": {)" +
@@ -341,7 +340,7 @@ TEST_F(MallScreens, StaffRowCountsAdvertisementsAndTheLastOnePays) {
       EXPECT_EQ(staff.EmployeeProgress, 1);
       EXPECT_EQ(Text("Hire/Advertisement/Text"), counter);
       Tap("Hire/Advertisement");
-      mall->Idle(AdvertisementSeconds);
+      mall->WatchAd();
     }
     EXPECT_EQ(staff.EmployeeProgress, 2);
   }
@@ -371,7 +370,7 @@ TEST_F(MallScreens, AdvertisementAskedForJustBeforeThePopupClosesStillBuysOneLev
   OpenInGrocer("StaffRoom/Spot");
   for (const char* button : {"Speed/Advertisement", "Speed/Advertisement", "Speed/Money", "Window/Close"})
     FindElement(button).Object->Get<Button>()->Click();
-  mall->Idle(AdvertisementSeconds);
+  mall->WatchAd();
 
   EXPECT_FALSE(IsShown("Window"));
   EXPECT_EQ(GrocerStaff().SpeedProgress, 1);
@@ -563,7 +562,7 @@ TEST_F(MallScreens, BoughtSkinIsWornOnlyWhenChosenAndSurvivesARestart) {
 
   Tap("Tiles/Royal");
   Tap("Prices/2");
-  mall->Idle(AdvertisementSeconds);
+  mall->WatchAd();
   EXPECT_EQ(Text("Prices/2/Text"), "1/3");
   Tap("Prices/1");
   EXPECT_FALSE(IsShown("Preview/Wear"));

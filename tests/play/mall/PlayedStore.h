@@ -101,9 +101,7 @@ class PlayedStoreTest : public MallTest {
   }
   void WatchAd(const std::string& button) {
     Tap(button);
-    ASSERT_TRUE(Game().IdleUntil([] { return Time::Scale() == 0; }, 3));
-    ASSERT_TRUE(Game().IdleUntil([] { return Time::Scale() == 1; }, 10));
-    Idle(0.3);
+    Game().WatchAd();
   }
   void ConfirmPurchase() {
     Tap("ConfirmPurchase");

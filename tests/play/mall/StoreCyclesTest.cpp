@@ -163,6 +163,7 @@ TEST_F(StoreCyclesTest, AdvertisementThatOutlastsTheStoreStillOpensItsBox) {
   FindElement("StorePopup").Object->Get<Panel>()->Hide();
   Idle(1);
   ASSERT_FALSE(IsVisible("StorePopup"));
+  Game().WatchAd();
   CloseLootBox();
   EXPECT_EQ(Cards(), 4);
 }
@@ -271,7 +272,7 @@ TEST_F(StoreCyclesTest, SkipThatEndsAfterMidnightOpensNoStepOfTheNewSeries) {
   Idle(0.1);
   Time::SetScale(0);
   ASSERT_EQ(Steps()[0], Free);
-  Idle(8);
+  Game().WatchAd();
   EXPECT_THAT(Steps(), ElementsAre(Free, NotActive, NotActive, NotActive));
 }
 

@@ -117,7 +117,8 @@ TEST_F(TimeAwayTest, AdvertisementDoublesTheIncomeAndBlocksTheSingleAmount) {
   const Ref<Button> take(FindElement("OfflineIncomePopup/Take").Object->Get<Button>());
   FindElement("OfflineIncomePopup/Double").Object->Get<Button>()->Click();
   take->Click();
-  ASSERT_TRUE(Game().IdleUntil([] { return !IsVisible("OfflineIncomePopup"); }, 15));
+  Game().WatchAd();
+  ASSERT_TRUE(Game().IdleUntil([] { return !IsVisible("OfflineIncomePopup"); }, 3));
   EXPECT_EQ(Balance(Money), 2 * Price());
   SleepFor(4);
   EXPECT_FALSE(IsOffered());

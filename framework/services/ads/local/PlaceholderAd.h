@@ -9,7 +9,8 @@ class ProgressBar;
 namespace Zolt::Core {
 
 // The full-screen card that LocalAdsSdk shows in place of an advertisement. A bar runs for `_seconds` of unscaled time;
-// then `Finished` is sent and the card closes by itself. Its close button works at any time.
+// then `Finished` is sent. The card waits for a tap on its close button, which works at any time, and closes by itself
+// after `_finishedSeconds` more.
 class PlaceholderAd : public PlatformWindow {
  public:
   DECLARE_FIELDS(PlaceholderAd);
@@ -24,7 +25,7 @@ class PlaceholderAd : public PlatformWindow {
   Task<> Play();
 
   float _seconds = 3;
-  float _finishedSeconds = 0.7f;
+  float _finishedSeconds = 10;
   Link<ProgressBar> _bar;
   Link<Label> _status;
   std::string _rewardedFormat, _rewardedFinishedText;
