@@ -7,9 +7,9 @@
 namespace Tidewell {
 
 void AddConditionsComponents() {
-  BaseStaticConditionData::AddKinds<CompositeConditionData, CurrenMallGoalConditionData,
-                                    CurrencyAccumulatedConditionData, CollectBuffsConditionData,
-                                    LevelsPassedConditionData, ShopObjectsCountByShopZoneIdConditionData>();
+  BaseStaticConditionData::AddKinds<
+      CompositeConditionData, CurrenMallGoalConditionData, CurrencyAccumulatedConditionData, CollectBuffsConditionData,
+      LevelsPassedConditionData, FarmLevelConditionData, ShopObjectsCountByShopZoneIdConditionData>();
 }
 
 void InstallConditions(Container& container) {

@@ -42,6 +42,25 @@ class LevelsPassedCondition : public BaseCondition<LevelsPassedConditionData> {
   CommonProfile* _commonProfile = nullptr;
 };
 
+class FarmLevelCondition : public ProgressCondition<FarmLevelConditionData> {
+ public:
+  void Construct(CommonProfile& commonProfile) { _commonProfile = &commonProfile; }
+  int TargetProgress() const override { return 1; }
+
+ private:
+  void Initialize() override {
+    LifecycleSubscriptions += _commonProfile->LevelsPassedCount.Subscribe([this](int farmsFinished) {
+      if (IsCompletedInternal) return;
+      const bool isMet = Data().IsMetAt(farmsFinished);
+      _currentProgress = isMet ? TargetProgress() : farmsFinished;
+      if (isMet) IsCompletedInternal = true;
+    });
+  }
+  std::string GetDescription() const override { return "Check farm level"; }
+
+  CommonProfile* _commonProfile = nullptr;
+};
+
 // Null object for a condition that cannot be created: the feature that depends on it stays locked.
 class UnmetCondition : public BaseCondition<IConditionData> {
  public:
@@ -63,6 +82,7 @@ void GameConditionsController::Construct(Container& container) {
   _factory->Map<CurrencyAccumulatedConditionData, CurrencyAccumulatedCondition>();
   _factory->Map<CollectBuffsConditionData, CollectBuffsCondition>();
   _factory->Map<LevelsPassedConditionData, LevelsPassedCondition>();
+  _factory->Map<FarmLevelConditionData, FarmLevelCondition>();
   for (const IConditionKinds* kinds : container.GetAll<IConditionKinds>()) kinds->AddTo(*_factory);
 }
 

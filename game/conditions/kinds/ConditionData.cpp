@@ -21,6 +21,10 @@ std::string LevelsPassedConditionData::GenerateSystemIdAfterDeserialize() const 
   return Format("levels_passed_{0}", _targetLevelsPassed);
 }
 
+bool FarmLevelConditionData::IsMetAt(int farmsFinished) const {
+  return PassesCheck(farmsFinished, _checkType, _farmLevel);
+}
+
 std::string IGoalConditionData::SystemIdOf(const std::string& goalId) { return "goal_id_" + goalId + "_completed"; }
 
 std::string CurrenMallGoalConditionData::GenerateSystemIdAfterDeserialize() const { return SystemIdOf(_goalId); }

@@ -3,6 +3,7 @@
 #include "game/foundation/config/BaseStaticConditionData.h"
 #include "game/foundation/ids/ConsumableCurrencyTypes.h"
 #include "game/foundation/ids/ShopTypes.h"
+#include "game/foundation/util/CheckType.h"
 
 // Condition data that shared configuration names. The other types are in the modes that evaluate them.
 namespace Tidewell {
@@ -89,6 +90,28 @@ class LevelsPassedConditionData : public BaseStaticConditionData {
 
  private:
   int _targetLevelsPassed = 0;
+};
+
+// Compares the number of finished farms, or malls, with FarmLevel().
+class FarmLevelConditionData : public BaseStaticConditionData {
+ public:
+  FIELDS(FarmLevelConditionData) {
+    f.Base<BaseStaticConditionData>();
+    FIELD(_checkType);
+    FIELD(_farmLevel).Range(0, 1e6);
+  }
+  Tidewell::CheckType CheckType() const { return _checkType; }
+  int FarmLevel() const { return _farmLevel; }
+  bool IsMetAt(int farmsFinished) const;
+
+ protected:
+  std::string GenerateSystemIdAfterDeserialize() const override {
+    return Format("target_farm_level_{0}{1}_condition", _checkType, _farmLevel);
+  }
+
+ private:
+  Tidewell::CheckType _checkType = Tidewell::CheckType::GreaterThan;
+  int _farmLevel = 0;
 };
 
 class CurrenMallGoalConditionData : public BaseStaticConditionData, public IGoalConditionData {

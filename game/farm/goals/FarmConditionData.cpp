@@ -46,8 +46,4 @@ std::vector<std::string> AnyGoalConditionData::EDITOR_All_Goals_Ids() const {
   return ids;
 }
 
-bool FarmLevelConditionData::IsMetAt(int farmsFinished) const {
-  return PassesCheck(farmsFinished, _checkType, _farmLevel);
-}
-
 }  // namespace Tidewell

@@ -3,34 +3,11 @@
 #include "game/conditions/kinds/ConditionData.h"
 #include "game/farm/upgrades/GalleryUpgradeType.h"
 #include "game/foundation/config/BaseStaticConditionData.h"
-#include "game/foundation/util/CheckType.h"
 
 // Authored data of the conditions that refer to the current farm.
 namespace Tidewell {
 
 class FarmGoalsConfig;
-
-// Compares the number of finished farms (CommonProfile::LevelsPassedCount) with FarmLevel().
-class FarmLevelConditionData : public BaseStaticConditionData {
- public:
-  FIELDS(FarmLevelConditionData) {
-    f.Base<BaseStaticConditionData>();
-    FIELD(_checkType);
-    FIELD(_farmLevel).Range(0, 1e6);
-  }
-  Tidewell::CheckType CheckType() const { return _checkType; }
-  int FarmLevel() const { return _farmLevel; }
-  bool IsMetAt(int farmsFinished) const;
-
- protected:
-  std::string GenerateSystemIdAfterDeserialize() const override {
-    return Format("target_farm_level_{0}{1}_condition", _checkType, _farmLevel);
-  }
-
- private:
-  Tidewell::CheckType _checkType = Tidewell::CheckType::GreaterThan;
-  int _farmLevel = 0;
-};
 
 // A goal of the current farm is completed. `_goalsConfig` only supplies the choices for editing `_goalId`.
 class AnyGoalConditionData : public BaseStaticConditionData, public IGoalConditionData {

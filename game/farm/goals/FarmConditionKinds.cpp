@@ -1,6 +1,5 @@
 #include "game/farm/goals/FarmConditionKinds.h"
 
-#include "framework/core/saves/CommonProfile.h"
 #include "game/conditions/kinds/GoalCondition.h"
 #include "game/farm/goals/FarmConditionData.h"
 #include "game/farm/level/PlayerProgressProfile.h"
@@ -9,25 +8,6 @@
 
 namespace Tidewell {
 namespace {
-
-class FarmLevelCondition : public ProgressCondition<FarmLevelConditionData> {
- public:
-  void Construct(CommonProfile& commonProfile) { _commonProfile = &commonProfile; }
-  int TargetProgress() const override { return 1; }
-
- private:
-  void Initialize() override {
-    LifecycleSubscriptions += _commonProfile->LevelsPassedCount.Subscribe([this](int farmsFinished) {
-      if (IsCompletedInternal) return;
-      const bool isMet = Data().IsMetAt(farmsFinished);
-      _currentProgress = isMet ? TargetProgress() : farmsFinished;
-      if (isMet) IsCompletedInternal = true;
-    });
-  }
-  std::string GetDescription() const override { return "Check farm level"; }
-
-  CommonProfile* _commonProfile = nullptr;
-};
 
 class HotelClientsServedCondition : public ProgressCondition<HotelClientsServedConditionData> {
  public:
@@ -141,7 +121,6 @@ class GalleryAnyUpgradesCondition : public ProgressCondition<GalleryAnyUpgradesC
 
 void FarmConditionKinds::AddTo(ConditionsFactory& factory) const {
   factory.Map<AnyGoalConditionData, GoalCondition>();
-  factory.Map<FarmLevelConditionData, FarmLevelCondition>();
   factory.Map<GalleryAnyUpgradesConditionData, GalleryAnyUpgradesCondition>();
   factory.Map<HotelClientsServedConditionData, HotelClientsServedCondition>();
   factory.Map<PurchaseAreaPurchasedConditionData, PurchaseAreaPurchasedCondition>();

@@ -6,7 +6,7 @@
 namespace Tidewell {
 
 void AddFarmGoalsComponents() {
-  BaseStaticConditionData::AddKinds<AnyGoalConditionData, FarmLevelConditionData, GalleryAnyUpgradesConditionData,
+  BaseStaticConditionData::AddKinds<AnyGoalConditionData, GalleryAnyUpgradesConditionData,
                                     HotelClientsServedConditionData, PurchaseAreaPurchasedConditionData,
                                     ManyPurchaseAreaPurchasedConditionData>();
 }
