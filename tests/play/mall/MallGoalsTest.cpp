@@ -10,6 +10,7 @@
 #include "game/conditions/BaseGoalsConfig.h"
 #include "game/conditions/GameConditionsController.h"
 #include "game/farm/goals/ClientsServedShowMeStrategy.h"
+#include "game/foundation/saves/GoalsProfile.h"
 #include "game/goals/GameGoalsController.h"
 #include "game/goals/showme/GoalsShowMeFactory.h"
 #include "game/interactive/objects/CurrencyStack.h"
@@ -270,11 +271,19 @@ void ExpectBelongings(AutoplayedMall& mall) {
   EXPECT_EQ(mall.Player()->Owner().Find("Body")->Get<ModelView>()->ModelName(), "SkinChef");
 }
 
-TEST_F(MallGoals, OpenAtTheStartOfAFinishedMall) {
-  FinishedCityMall().Write(Folder());
-  PlayedMall mall(Options());
-  mall.ClosesPopups = true;
-  EXPECT_TRUE(mall.IdleUntil([] { return static_cast<bool>(FindElement("AllDone")); }, 15));
+TEST_F(MallGoals, OpenAtTheStartOfAFinishedMallUnlessItIsTheLast) {
+  for (const int mallNumber : {1, 2, 3}) {
+    MallSave(mallNumber).Shops(9).Write(Folder());
+    {
+      PlayedMall mall(Options());
+      for (const GoalConfigInfo& goal : mall.Get<GameGoalsController>().GoalsConfig().GoalsInfo())
+        mall.Get<GoalsProfile>().GoalsTakedRewards.Add(goal.Id);
+    }
+    PlayedMall mall(Options());
+    ASSERT_TRUE(mall.Get<GameGoalsController>().IsFullCompleted());
+    mall.ClosesPopups = true;
+    EXPECT_EQ(mall.IdleUntil([] { return static_cast<bool>(FindElement("AllDone")); }, 15), mallNumber < 3);
+  }
 }
 
 TEST_F(MallGoals, TheNextMallOpensOnItsOwnDataWithAFreshEntranceAndPurse) {
