@@ -70,8 +70,8 @@ TEST_F(PlayedServices, ReminderFallsDueADayAfterTheLastModuleBegan) {
     away += (seconds + StepSeconds < Day ? "" : "print farm\n") + Format("clock {0}\n", StepSeconds);
   away += "wait 1\n";
   const std::string said = Play(Farm + "network off\n" + away);
-  EXPECT_GT(said.find("Notification: Harvest time"), said.find("farm = 1"));
-  EXPECT_THAT(said, HasSubstr("Notification: Harvest time"));
+  EXPECT_GT(said.find("Notification: Got five minutes?"), said.find("farm = 1"));
+  EXPECT_THAT(said, HasSubstr("Notification: Got five minutes?"));
 }
 
 TEST_F(PlayedServices, FarmIsAudibleWithoutClippingAndSilentWhenBothSettingsAreMuted) {
