@@ -56,7 +56,8 @@ void PurchaseAreaFillWithExtrasPopup::UpdateAdsAvailability(bool isAvailable) {
 }
 
 void PurchaseAreaFillWithExtrasPopup::LateUpdate() {
-  _popup->SetPosition(_worldToUIConverter->WorldToUIPosition(_popupWorldPos));
+  const auto corners = Owner().Get<RectTransform>()->WorldCorners();
+  _popup->SetPosition(glm::clamp(_worldToUIConverter->WorldToUIPosition(_popupWorldPos), corners[0], corners[2]));
 }
 
 // ---- the offer

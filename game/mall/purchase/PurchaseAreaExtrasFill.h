@@ -22,7 +22,7 @@ class GameConditionsController;
 struct PurchaseAreaConfig;
 class WorldToUIConverter;
 
-// A bubble that follows a point in the world. It leaves the joystick free.
+// A bubble that follows a point in the world, within the rectangle of the panel. It leaves the joystick free.
 class PurchaseAreaFillWithExtrasPopup : public Panel {
  public:
   using Action = std::function<void()>;

@@ -1,7 +1,9 @@
 #include "game/foundation/session/GameModules.h"
 #include "game/interactive/purchase/PurchaseAreasRegister.h"
 #include "game/mall/purchase/OldPurchaseArea.h"
+#include "game/mall/stock/Stock.h"
 #include "tests/play/mall/PlayedStore.h"
+#include "tests/play/mall/WarehouseSave.h"
 
 // Paying the rest of a purchase area with crystals or advertisements.
 namespace Tidewell {
@@ -96,6 +98,16 @@ TEST_F(ExtrasFillTest, AnotherStopOnThePriceOffersItAgain) {
   input->ReleaseStick();
   Idle(4);
   EXPECT_TRUE(IsVisible("FillBubble"));
+}
+
+TEST_F(ExtrasFillTest, AtAPriceNearTheUpperEdgeItStaysBelowTheBars) {
+  WithKnownOffers(WarehouseSave().Tables(2).Packers(2)).Write(Folder());
+  Start();
+  SceneObject& warehouse = Game().CurrentScene().FindFirst<Stock>()->Owner();
+  Game().Player()->Owner().SetPosition(warehouse.Find("Pump2/Area")->Position());
+  Idle(2.5);
+  ASSERT_TRUE(IsVisible("FillBubble"));
+  EXPECT_LT(FindElement("FillBubble/Caption").Center.y, FindElement("Screen/Experience").Center.y);
 }
 
 TEST_F(ExtrasFillTest, NothingIsOfferedBeforeTheConditionIsMet) {
