@@ -1,9 +1,16 @@
 #include "engine/navigation/Navigation.h"
 #include "engine/physics/CharacterController.h"
+#include "game/characters/BaseCharacter.h"
+#include "game/characters/player/PlayerSpawner.h"
+#include "game/characters/triggers/CancellablePlayerTrigger.h"
 #include "game/economy/currency/CurrencyStorage.h"
+#include "game/foundation/saves/ILevelProgress.h"
 #include "game/interactive/zones/OpenPopupZone.h"
+#include "game/mall/purchase/OldShopPurchaseZone.h"
 #include "game/mall/shops/Shop.h"
+#include "game/mall/stock/StockPurchaseAreas.h"
 #include "tests/play/mall/PlayedMall.h"
+#include "tests/play/mall/WarehouseSave.h"
 
 namespace Tidewell {
 namespace {
@@ -100,6 +107,26 @@ TEST_P(ShopLayoutTest, ANewShopTakesNoMoneyFromThePlayerWhoHasJustPaidForIt) {
         mall.Idle(0.5);
         EXPECT_EQ(money(), before) << shop->Owner().Name() << " at " << x << " " << z;
       }
+  }
+}
+
+TEST_P(ShopLayoutTest, NoStartOfThePlayerTouchesAPriceOrAnotherMark) {
+  WarehouseSave save(GetParam());
+  save.Tables(2);
+  for (int shop = 5; shop < 9; ++shop) save.Shop(MallSave::ShopsOf(GetParam())[shop]);
+  save.Write(Folder());
+  PlayedMall mall(Options());
+  SceneObject& player = mall.Player()->Owner();
+  for (const auto* mark : mall.CurrentScene().FindAll<CancellablePlayerTrigger>()) {
+    const SceneObject& owner = mark->Owner();
+    // Thieves and special guests come later, and a plot's price is gone once its shop adds starts.
+    if (owner.GetInParents<BaseCharacter>() || owner.GetInParents<OldShopPurchaseZone>() ||
+        owner.GetInParents<StockPurchaseArea>())
+      continue;
+    mall.Get<ILevelProgress>().GetLastPlayerPosition() = owner.Position();
+    player.SetPosition(mall.Get<PlayerSpawner>().GetClosestSpawnPoint({}));
+    EXPECT_FALSE(player.Get<CharacterController>()->ContactArea().Overlaps(owner.Get<Collider>()->GetFootprint()))
+        << owner.Path();
   }
 }
 
