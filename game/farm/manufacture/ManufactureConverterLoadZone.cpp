@@ -47,6 +47,8 @@ bool ManufactureConverterLoadZone::CanInteractWithWorker(const BaseCharacterWith
 
 SceneObject* ManufactureConverterLoadZone::FindRefusalSign(const BaseCharacterWithProductHolder& player) const {
   const auto& hands = player.ProductsHolder();
+  // Whoever comes with empty hands may be waiting for what is already loaded.
+  if (hands.ProductsCount() == 0 && *_fillState > 0) return nullptr;
   const bool isRefused = hands.HasProduct(_productId) == IsFull();
   return isRefused ? &_data->ProgressWidget->Owner() : nullptr;
 }

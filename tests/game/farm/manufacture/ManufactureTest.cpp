@@ -196,13 +196,27 @@ TEST_F(ManufactureTest, WorkerReturnsWhatNoLongerFitsToTheStorage) {
   EXPECT_EQ(Zone().FillState(), Zone().MaxCapacity());
 }
 
-TEST_F(ManufactureTest, AFullConverterTellsWhoeverBringsMore) {
-  progress.InteractiveObjectsFillStates["Farm1/JuicePress_converter_1_load_zone"] = 99;
+TEST_F(ManufactureTest, AConverterRefusesWhatItCannotTakeAndEmptyHandsOnlyWhileNothingIsLoaded) {
   Start();
-  EXPECT_FALSE(Zone().FindRefusalSign(player)) << "with empty hands";
-  player.ProductsHolder().AddProduct("Products/Apple");
-  EXPECT_TRUE(Zone().FindRefusalSign(player));
-  EXPECT_EQ(Zone().RefusalText(player), "Full");
+  Property<int>& loaded = progress.InteractiveObjectsFillStates["Farm1/JuicePress_converter_1_load_zone"];
+  const int full = Zone().MaxCapacity();
+  const struct {
+    int Loaded;
+    const char* Carried;
+    const char* Refusal;
+  } visits[] = {{0, "", "Bring <icon=\"Apple\">"},
+                {1, "", ""},
+                {full, "", ""},
+                {1, "Products/Wheat", "Not for here"},
+                {1, "Products/Apple", ""},
+                {full, "Products/Apple", "Full"}};
+  for (const auto& visit : visits) {
+    loaded = visit.Loaded;
+    player.Test_ClearProducts();
+    if (*visit.Carried) player.ProductsHolder().AddProduct(visit.Carried);
+    EXPECT_EQ(Zone().FindRefusalSign(player) ? Zone().RefusalText(player) : "", visit.Refusal)
+        << visit.Loaded << " loaded, carries " << visit.Carried;
+  }
 }
 
 class ShippedManufacture : public ManufactureTest, public testing::WithParamInterface<Kind> {};
