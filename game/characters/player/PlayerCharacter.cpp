@@ -1,6 +1,7 @@
 #include "game/characters/player/PlayerCharacter.h"
 
 #include "engine/core/ScopeExit.h"
+#include "engine/input/EventSystem.h"
 #include "engine/physics/CharacterController.h"
 #include "engine/ui/widgets/Label.h"
 #include "framework/core/util/CoreLogger.h"
@@ -149,7 +150,11 @@ Task<> PlayerCharacter::Refuse(std::string text) {
 }
 
 Task<> PlayerCharacter::WaitUntilHeStands(CancellationToken token, double seconds) {
-  const auto stands = [this] { return !RxIsMove() && !(_panelHelper && IsAnyWindowOpen(*_panelHelper)); };
+  const auto stands = [this] {
+    const EventSystem* input = EventSystem::Current();
+    const bool isInputBlocked = input && !input->IsEnabled();  // as during a camera flight
+    return !RxIsMove() && !isInputBlocked && !(_panelHelper && IsAnyWindowOpen(*_panelHelper));
+  };
   for (double stood = 0; stood < seconds; stood = stands() ? stood + Time::Delta() : 0) co_await NextFrame(token);
 }
 

@@ -48,7 +48,8 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
   // Says above the player's head why a trigger refuses him, but not if he leaves at once.
   Task<> RefuseIfHeStays(std::string text, CancellationToken triggerToken);
   // Completes once he has stood still for so long; by default, a new grip on the stick does not count as a stop. While a
-  // window is open, it waits for its end, because another one would lie over it.
+  // window is open or input is blocked, it waits for the end of that, because a new window would lie over the other or could
+  // not be closed.
   Task<> WaitUntilHeStands(CancellationToken token, double seconds = 0.3);
 
   void ChangeSpeedVfxVisualState(bool isActive);

@@ -1,3 +1,4 @@
+#include "engine/input/EventSystem.h"
 #include "engine/motion/Particles.h"
 #include "engine/ui/widgets/Label.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
@@ -152,6 +153,19 @@ TEST_F(PlayerCharacterTest, ANoticeForAPlayerWhoStaysCountsAsARefusalButNotAfter
     Advance(1);
     EXPECT_EQ(refusals, stop > 0.5 ? 1 : 0);
   }
+}
+
+TEST_F(PlayerCharacterTest, DoesNotCountAsStandingWhileInputIsBlocked) {
+  const auto input = New<EventSystem>();
+  input->SetEnabled(false);
+  const Task<> stands = player.WaitUntilHeStands({});
+  Advance(2);
+  EXPECT_FALSE(stands.IsDone());
+  input->SetEnabled(true);
+  Advance(0.2);
+  EXPECT_FALSE(stands.IsDone()) << "the time of the block counts";
+  Advance(0.2);
+  EXPECT_TRUE(stands.IsDone());
 }
 
 TEST_F(PlayerCharacterTest, ToolIsPutAwayAfterAnInteractionThatThrows) {
