@@ -9,8 +9,6 @@
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/farm/level/Level.h"
 #include "game/farm/level/PlayerProgressProfile.h"
-#include "game/foundation/cameras/CameraRigController.h"
-#include "game/foundation/cameras/ICamerasSpecification.h"
 #include "game/foundation/cameras/WorldToUIConverter.h"
 #include "game/interactive/objects/CurrencyStack.h"
 #include "game/tutorials/StepsCompletedProfile.h"
@@ -46,6 +44,13 @@ void ExpectFirstLoopIsFinished(SteeredFarm& game, double seconds = 120) {
       << "stuck at: " << TutorialFollower::Message();
   EXPECT_TRUE(game.View.Progress->RxBoughtObjects.Contains("Farm1/PumpkinField"));
   EXPECT_THAT(game.Ledger.Faults(), testing::IsEmpty());
+}
+
+// Whether the tutorial's ring marks `place`, a path below the level.
+bool IsMarked(SteeredFarm& game, const std::string& place) {
+  SceneObject& level = game.View.All<Level>().at(0)->Owner();
+  const SceneObject& ring = *level.Find("Tutorials/Prepare/Ring");
+  return ring.IsActive() && glm::distance(ring.Position(), level.Find(place)->Position()) < 0.5f;
 }
 
 // `opened` and `bought` are paths of purchase areas below the level.
@@ -196,29 +201,51 @@ TEST_F(FarmTutorials, TheGuestHouseIsPointedAtOnceItCanBePaid) {
   EXPECT_TRUE(FollowUntil(game, [&] { return game.View.Progress->RxBoughtObjects.Contains("Farm1/Home1"); }, 40));
 }
 
-TEST_F(FarmTutorials, APriceThatHasWaitedForEarningsIsShownWhenThePlayerNextPumpsWater) {
-  AtomicFile::Write(File("profiles/StepsCompletedProfile.json"),
-                    R"({"SaveIdAndCompletedStepsLocale": {"farm1_first_loop": 99, "farm1_first_purchase": 99,
-                        "farm1_goals": 99, "farm1_hotel": 99, "farm1_upgrade": 99, "farm1_eggs": 99}})");
-  AtomicFile::Write(
-      File("profiles/PlayerProgressProfile.json"),
-      R"({"RxBoughtObjects": ["Farm1/PumpkinField", "Farm1/Home1", "Farm1/ChickenYard", "Farm1/Desk2"]})");
-  AtomicFile::Write(File("profiles/GoalsProfile.json"), R"({"AccumulatedCurrencies": {"Money": {"Value": 1900}}})");
-  SteeredFarm game(Options());
-  SceneObject& level = game.View.All<Level>().at(0)->Owner();
-  const glm::vec3 house = level.Find("Hotel/Home2/ForSale")->Position();
-  const glm::vec3 well = level.Find("Farm/Well/Bought/Well/Spot")->Position();
-  const CameraRigController& camera = game.Get<ICamerasSpecification>().CameraController();
-  const auto isHouseShown = [&] { return game.Get<WorldToUIConverter>().IsInCameraFrustum(house); };
-  game.WalkTo(well);
-  EXPECT_FALSE(game.IdleUntil(isHouseShown, 3)) << "before it is for sale";
+// All that the second guest house still waits for is 100 of money earned.
+class EarnedPrice : public FarmTutorials {
+ protected:
+  EarnedPrice() {
+    AtomicFile::Write(File("profiles/StepsCompletedProfile.json"),
+                      R"({"SaveIdAndCompletedStepsLocale": {"farm1_first_loop": 99, "farm1_first_purchase": 99,
+                          "farm1_goals": 99, "farm1_hotel": 99, "farm1_upgrade": 99, "farm1_eggs": 99}})");
+    AtomicFile::Write(
+        File("profiles/PlayerProgressProfile.json"),
+        R"({"RxBoughtObjects": ["Farm1/PumpkinField", "Farm1/Home1", "Farm1/ChickenYard", "Farm1/Desk2"]})");
+    AtomicFile::Write(File("profiles/GoalsProfile.json"), R"({"AccumulatedCurrencies": {"Money": {"Value": 1900}}})");
+  }
+  static void Earn(SteeredFarm& game) {
+    game.Get<CurrencyStorage>().AddCurrency(ConsumableCurrencyTypes::Money, 100, {"test", "test"});
+    game.Idle(1);
+  }
+  static void WalkNear(SteeredFarm& game) {
+    game.WalkTo(game.View.All<Level>().at(0)->Owner().Find(Price)->Position() - glm::vec3(0, 0, 3));
+  }
 
-  game.Get<CurrencyStorage>().AddCurrency(ConsumableCurrencyTypes::Money, 200, {"test", "test"});
-  game.WalkTo(well - glm::vec3(0, 0, 3));
-  EXPECT_FALSE(game.IdleUntil(isHouseShown, 1)) << "on the way";
-  game.WalkTo(well);
-  EXPECT_TRUE(game.IdleUntil(isHouseShown, 2));
-  EXPECT_TRUE(game.IdleUntil([&] { return !isHouseShown() && !camera.IsBlending(); }, 5));
+  static constexpr const char* Price = "Hotel/Home2/ForSale";
+};
+
+TEST_F(EarnedPrice, IsPointedAtUntilThePlayerComesNearAlsoAfterARestart) {
+  {
+    SteeredFarm game(Options());
+    game.Idle(1);
+    EXPECT_FALSE(IsMarked(game, Price));
+    Earn(game);
+    EXPECT_TRUE(IsMarked(game, Price));
+  }
+  SteeredFarm game(Options());
+  game.Idle(1);
+  EXPECT_TRUE(IsMarked(game, Price));
+  WalkNear(game);
+  EXPECT_FALSE(IsMarked(game, Price));
+  EXPECT_TRUE(IsCompleted(game, "farm1_price_home2"));
+}
+
+TEST_F(EarnedPrice, IsNotPointedAtIfItAppearsBesideThePlayer) {
+  SteeredFarm game(Options());
+  WalkNear(game);
+  Earn(game);
+  EXPECT_FALSE(IsMarked(game, Price));
+  EXPECT_TRUE(IsCompleted(game, "farm1_price_home2"));
 }
 
 TEST_F(FarmTutorials, TheEggStallsPriceIsShownRightAfterTheHenYardIsBought) {
@@ -239,16 +266,22 @@ TEST_F(FarmTutorials, TheEggStallsLessonFollowsItsPurchaseAndEndsWithTheFirstEgg
   AtomicFile::Write(File("profiles/PlayerProgressProfile.json"),
                     R"({"RxBoughtObjects": ["Farm1/PumpkinField", "Farm1/Home1", "Farm1/ChickenYard"]})");
   AtomicFile::Write(File("profiles/CurrencyProfile.json"), R"({"CurrentGoldValue": 140})");
-  SteeredFarm game(Options());
-  SceneObject& stall = *game.View.All<Level>().at(0)->Owner().Find("Market/Desk2");
+  // The stall is all that the second guest house still waits for.
+  AtomicFile::Write(File("profiles/GoalsProfile.json"), R"({"AccumulatedCurrencies": {"Money": {"Value": 2000}}})");
   const auto isTold = [] { return TutorialFollower::Message().find("new stall") != std::string::npos; };
-  EXPECT_TRUE(game.IdleUntil([] { return TutorialFollower::Message().find("Grow more") != std::string::npos; }, 3));
-  game.WalkTo(stall.Find("ForSale")->Position());
-  EXPECT_TRUE(game.IdleUntil(isTold, 5));
+  {
+    SteeredFarm game(Options());
+    EXPECT_TRUE(game.IdleUntil([] { return TutorialFollower::Message().find("Grow more") != std::string::npos; }, 3));
+    game.WalkTo(game.View.All<Level>().at(0)->Owner().Find("Market/Desk2/ForSale")->Position());
+    EXPECT_TRUE(game.IdleUntil(isTold, 5));
+  }
+  SteeredFarm game(Options());
+  EXPECT_TRUE(game.IdleUntil(isTold, 5)) << "after a restart";
 
   game.View.Hands().AddProduct("Products/Egg");
-  game.WalkTo(stall.Find("Bought/Stall/Left/Zone/Mark")->Position());
+  game.WalkTo(game.View.All<Level>().at(0)->Owner().Find("Market/Desk2/Bought/Stall/Left/Zone/Mark")->Position());
   EXPECT_TRUE(game.IdleUntil([] { return TutorialFollower::Message().empty(); }, 3));
+  EXPECT_TRUE(IsMarked(game, "Hotel/Home2/ForSale"));
 }
 
 TEST_F(FarmTutorials, ANewPriceOutsideThePictureIsShownRightAfterThePurchaseThatOpensIt) {
