@@ -295,6 +295,19 @@ TEST_F(FarmTutorials, ANewPriceOutsideThePictureIsShownRightAfterThePurchaseThat
   ExpectPriceIsShownAfterPurchase(game, "Market/Desk3", "Farm/CabbageField");
 }
 
+TEST_F(FarmTutorials, OnANewFarmTheMoneyAtTheReceptionIsPointedAtUntilItIsCollected) {
+  constexpr const char* Money = "Hotel/Reception/Money";
+  AtomicFile::Write(File("profiles/Common.json"), R"({"LevelsPassedCount": {"Value": 1}})");
+  AtomicFile::Write(File("profiles/PlayerProgressProfile.json"), R"({"MoneyStackProgress": {"HotelGallery": 155}})");
+  SteeredFarm game(Options());
+  game.Idle(6);  // the camera shows the cow yard's price
+  game.WalkTo(game.View.Player->Owner().Position() + glm::vec3(0, 0, 2));
+  EXPECT_TRUE(IsMarked(game, Money));
+  game.WalkTo(game.View.All<Level>().at(0)->Owner().Find(Money)->Position());
+  EXPECT_TRUE(game.IdleUntil([&] { return !IsMarked(game, Money); }, 1));
+  EXPECT_EQ(TutorialFollower::Message(), "");
+}
+
 TEST_F(FarmTutorials, WhoseHandsAreFullAtTheHarvestIsShownPutBackAndThenThePlotAgain) {
   SteeredFarm game(Options());
   const FarmGarden& plot = *game.View.Gardens.at(0);
