@@ -152,8 +152,10 @@ void EventSystem::Begin(const Touch& touch) {
   pointer.Pressed = Listener<IPressHandler>(&touched->Owner());
   pointer.Clicked = Listener<IClickHandler>(&touched->Owner());
   pointer.Dragged = Listener<IDragHandler>(&touched->Owner());
+  bool stopsContent = false;
+  Tell<IDragHandler>(pointer.Dragged, [&](auto& handler) { stopsContent |= handler.DragMayBegin(pointer.Event); });
+  if (stopsContent) pointer.Pressed = pointer.Clicked = nullptr;
   _pointers.push_back(pointer);
-  Tell<IDragHandler>(pointer.Dragged, [&](auto& handler) { handler.DragMayBegin(pointer.Event); });
   Tell<IPressHandler>(pointer.Pressed, [&](auto& handler) { handler.PointerDown(pointer.Event); });
 }
 

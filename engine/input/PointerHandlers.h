@@ -33,8 +33,8 @@ struct IClickHandler {
 
 struct IDragHandler {
   virtual ~IDragHandler() = default;
-  // A touch has begun on this object or a descendant.
-  virtual void DragMayBegin(const PointerEvent& /*event*/) {}
+  // A touch has begun on this object or a descendant. Returns whether it stops a movement; then it is no click.
+  virtual bool DragMayBegin(const PointerEvent& /*event*/) { return false; }
   virtual void DragBegan(const PointerEvent& event) = 0;
   virtual void Dragged(const PointerEvent& event) = 0;
   virtual void DragEnded(const PointerEvent& event) = 0;

@@ -5,10 +5,9 @@
 
 namespace Engine {
 namespace {
-constexpr float SpeedLeftAfterSecond = 0.1f;
-constexpr float SlowestSpeed = 20;  // canvas units per second
-constexpr float ReturnRate = 14;    // exponential rate, per second
-constexpr float WheelStep = 120;    // canvas units
+constexpr float Braking = 7000;   // canvas units per second squared
+constexpr float ReturnRate = 14;  // exponential rate, per second
+constexpr float WheelStep = 120;  // canvas units
 // Rubber-band effect for dragging past the end.
 float RubberBand(float beyond, float room) { return beyond * room / (std::abs(beyond) * 1.8f + room); }
 }  // namespace
@@ -66,7 +65,7 @@ void ScrollView::ShowItem(RectTransform& item) {
   }
 }
 
-void ScrollView::DragMayBegin(const PointerEvent&) { _speed = {0, 0}; }
+bool ScrollView::DragMayBegin(const PointerEvent&) { return std::exchange(_speed, {0, 0}) != glm::vec2(0); }
 
 void ScrollView::DragBegan(const PointerEvent& event) {
   const auto grip = Viewport().ToLocal(event.Position);
@@ -114,12 +113,12 @@ void ScrollView::Update() {
   for (int axis = 0; axis < 2; ++axis) {
     if (!Moves(axis)) continue;
     if (const float back = OverscrollCorrection(axis); back != 0) {
-      _speed[axis] = 0;
-      Shift(axis, std::abs(back) < 0.5f ? back : back * (1 - std::exp(-ReturnRate * seconds)));
+      const float way = std::abs(back) < 2 ? back : back * (1 - std::exp(-ReturnRate * seconds));
+      Shift(axis, way);
+      _speed[axis] = way == back ? 0 : way / seconds;
     } else if (_speed[axis] != 0) {
       Shift(axis, _speed[axis] * seconds);
-      _speed[axis] *= std::pow(SpeedLeftAfterSecond, seconds);
-      if (std::abs(_speed[axis]) < SlowestSpeed) _speed[axis] = 0;
+      _speed[axis] -= std::clamp(_speed[axis], -Braking * seconds, Braking * seconds);
     }
   }
 }

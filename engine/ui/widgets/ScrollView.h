@@ -28,7 +28,7 @@ class ScrollView : public Graphic, public ILayoutContent, public IDragHandler, p
   void ShowItem(RectTransform& item);
 
   float PreferredSize(int axis) override;
-  void DragMayBegin(const PointerEvent& event) override;
+  bool DragMayBegin(const PointerEvent& event) override;
   void DragBegan(const PointerEvent& event) override;
   void Dragged(const PointerEvent& event) override;
   void DragEnded(const PointerEvent& event) override;

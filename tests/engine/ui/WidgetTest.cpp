@@ -62,6 +62,23 @@ TEST_F(ScrollTest, DragScrollsWithInertiaAndClicksNoRow) {
   EXPECT_EQ(clicked, -1);
 }
 
+TEST_F(ScrollTest, AFingerThatStopsTheContentClicksNoRow) {
+  for (const int framesLater : {0, 5, 10}) {
+    view.SetVerticalPosition(1);
+    Press({500, 300});
+    for (float y = 300; y <= 500; y += 50) MoveTo({500, y});
+    Release({500, 500});
+    for (int i = 0; i < framesLater; ++i) Frame();
+    const float before = Scrolled();
+    Frame();
+    ASSERT_NE(Scrolled(), before) << "slides";
+    Tap({500, 500});
+    EXPECT_EQ(clicked, -1) << framesLater;
+  }
+  Tap({500, 500});
+  EXPECT_NE(clicked, -1) << "it stands now";
+}
+
 TEST_F(ScrollTest, OverscrolledContentSpringsBack) {
   Press({500, 300});
   MoveTo({500, 100});
@@ -69,8 +86,12 @@ TEST_F(ScrollTest, OverscrolledContentSpringsBack) {
   EXPECT_LT(pulled, -50);
   EXPECT_GT(pulled, -200);
   Release({500, 100});
+  Tap({500, 500});
+  EXPECT_EQ(clicked, -1) << "it still moves";
   for (int i = 0; i < 60; ++i) Frame();
   EXPECT_EQ(Scrolled(), 0);
+  Tap({500, 500});
+  EXPECT_NE(clicked, -1);
 }
 
 TEST_F(ScrollTest, PositionShowItemAndWheelScrollToTheExpectedOffset) {
