@@ -62,14 +62,21 @@ Graphic* TouchTree(RectTransform& rect, glm::vec2 point, glm::vec2 screenPoint) 
   return nullptr;
 }
 
-// In pixels. Smaller movements still count as a tap.
+// In pixels. Smaller movements don't begin a drag.
 float DragThreshold() { return 0.015f * std::min(Screen::Size().x, Screen::Size().y); }
+
+// For the two halves of a double tap.
+bool IsSamePlace(glm::vec2 a, glm::vec2 b) { return glm::distance(a, b) < 6 * DragThreshold(); }
+
+constexpr double DoubleTapSeconds = 0.5;
 
 }  // namespace
 
 EventSystem::EventSystem() : _before(std::exchange(current, this)) {}
 EventSystem::~EventSystem() {
-  if (current == this) current = _before;
+  if (current != this) return;
+  current = _before;
+  if (current) current->_lastClick = _lastClick;
 }
 EventSystem* EventSystem::Current() { return current; }
 
@@ -180,7 +187,7 @@ void EventSystem::Move(Pointer& pointer) {
     Tell<IDragHandler>(pointer.Dragged, [&](auto& handler) { handler.DragBegan(begin); });
   }
   if (pointer.IsDragging) Tell<IDragHandler>(pointer.Dragged, [&](auto& handler) { handler.Dragged(pointer.Event); });
-  // A dragged object gets no PointerLeft or PointerEntered. That saves a raycast per frame while the joystick is held.
+  // A dragged object gets no PointerLeft or PointerEntered, which saves a raycast per frame.
   if (!pointer.Pressed || pointer.IsDragging) return;
   Graphic* touched = Raycast(pointer.Event.Position);
   const bool isInside = touched && touched->Owner().IsUnder(*pointer.Pressed);
@@ -191,6 +198,18 @@ void EventSystem::Move(Pointer& pointer) {
   });
 }
 
+bool EventSystem::IsStrayTap(const Pointer& pointer) {
+  const double now = Time::UnscaledNow();
+  if (now > _lastClick.Time + DoubleTapSeconds || !IsSamePlace(_lastClick.Position, pointer.Event.Position))
+    return false;
+  if (_lastClick.Clicked) return pointer.Clicked != _lastClick.Clicked;
+  // A row of a list is gone after its click. The next one has taken its place, and is meant as well.
+  if (_lastClick.Dragged) return pointer.Dragged != _lastClick.Dragged;
+  // A window has closed. All taps are meant for it until they pause.
+  _lastClick.Time = now;
+  return true;
+}
+
 void EventSystem::End(Pointer pointer, bool isCancelled) {
   pointer.Event.Target = pointer.Target.Get();
   if (pointer.IsDragging) Tell<IDragHandler>(pointer.Dragged, [&](auto& handler) { handler.DragEnded(pointer.Event); });
@@ -198,8 +217,9 @@ void EventSystem::End(Pointer pointer, bool isCancelled) {
   Graphic* touched = isCancelled || !pointer.Clicked ? nullptr : Raycast(pointer.Event.Position);
   const bool isClick = touched && Listener<IClickHandler>(&touched->Owner()) == pointer.Clicked.Get();
   Release(pointer);
-  if (!isClick || Time::Frame() < _nextClickFrame) return;
+  if (IsStrayTap(pointer) || !isClick || Time::Frame() < _nextClickFrame) return;
   _nextClickFrame = Time::Frame() + 2;
+  _lastClick = {Time::UnscaledNow(), pointer.Event.Position, pointer.Clicked, pointer.Dragged};
   Tell<IClickHandler>(pointer.Clicked, [&](auto& handler) { handler.PointerClicked(pointer.Event); });
 }
 

@@ -8,8 +8,12 @@ namespace Engine {
 class Graphic;
 
 // Dispatches touches to the UI's pointer handlers (PointerHandlers.h). The most recently constructed one is Current().
-// A tap that ends in the frame of a click, or in the next, is no click: the window that the first one opens may take a
-// frame to load, and until then it shields nothing.
+// A touch clicks an object if it begins and ends there, except
+// - in the frame of a click, or in the next: the window that the first one opens may take a frame to load, and until then
+//   it shields nothing;
+// - as the second half of a double tap, if something else lies there by then, because the first has closed or opened a
+//   window;
+// - if it has stopped a movement (IDragHandler).
 class EventSystem : public Object {
  public:
   EventSystem();
@@ -40,14 +44,22 @@ class EventSystem : public Object {
     bool IsInside = true;
     bool IsDragging = false;
   };
+  struct Click {
+    double Time = -1;  // unscaled
+    glm::vec2 Position{0};
+    Weak<SceneObject> Clicked, Dragged;
+  };
   void Begin(const Touch& touch);
   void Move(Pointer& pointer);
+  // Whether the touch that ends now is the second half of a double tap, and something else took the first.
+  bool IsStrayTap(const Pointer& pointer);
   void End(Pointer pointer, bool isCancelled);
   static void Release(Pointer& pointer);
 
   std::vector<Pointer> _pointers;
   bool _isEnabled = true;
   std::int64_t _nextClickFrame = 0;
+  Click _lastClick;
   EventSystem* _before;
 };
 

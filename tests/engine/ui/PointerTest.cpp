@@ -47,19 +47,63 @@ TEST_F(PointerTest, ClickNeedsPressAndReleaseOnTheSameButton) {
 TEST_F(PointerTest, OnlyTheFrontmostButtonIsClicked) {
   AddButton("A", {200, 200});
   auto& front = AddButton("B", {250, 200});
-  Tap({200, 200});
+  const auto tap = [this] {
+    Advance(1);  // or it would be a double tap
+    Tap({200, 200});
+  };
+  tap();
   front.SetSiblingIndex(0);
-  Tap({200, 200});
+  tap();
   front.SetSiblingIndex(1);
   front.SetActive(false);
-  Tap({200, 200});
+  tap();
   auto& popups = scene->Create("Popups")->Add<Canvas>();
   popups.SetOrder(1);
   AddButton("C", {200, 200}, &popups.Owner());
-  Tap({200, 200});
+  tap();
   popups.SetOrder(-1);
-  Tap({200, 200});
+  tap();
   EXPECT_EQ(clicks, "BAACA");
+}
+
+TEST_F(PointerTest, QuickTapsClickNothingBehindAWindowThatTheFirstHasClosed) {
+  AddButton("Land", {200, 200});
+  AddButton("Other", {500, 200});
+  auto& window = AddButton("Close", {200, 200});
+  subscriptions += window.Get<Button>()->Clicked().Subscribe([&] { window.Destroy(); });
+  for (int i = 0; i < 5; ++i) {
+    Tap({i % 2 ? 260 : 200, 200});  // a thumb scatters
+    Advance(0.3);
+  }
+  EXPECT_EQ(clicks, "Close");
+  Tap({500, 200});
+  EXPECT_EQ(clicks, "CloseOther") << "another place is aimed at";
+  Advance(0.3);
+  Tap({200, 200});
+  EXPECT_EQ(clicks, "CloseOtherLand") << "so is this one, after a pause";
+}
+
+TEST_F(PointerTest, OnlyTheSecondHalfOfADoubleTapMissesTheWindowThatTheFirstHasOpened) {
+  auto& open = AddButton("Open", {200, 200});
+  auto& box = AddButton("Box", {200, 200});
+  box.SetActive(false);
+  subscriptions += open.Get<Button>()->Clicked().Subscribe([&] { box.SetActive(true); });
+  for (int i = 0; i < 3; ++i) {
+    Tap({200, 200});
+    Advance(0.3);
+  }
+  EXPECT_EQ(clicks, "OpenBox");
+}
+
+TEST_F(PointerTest, ADoubleTapThatClosesAWindowWithItsOwnEventSystemClicksNothingBehindIt) {
+  AddButton("Settings", {200, 200});
+  auto& advertisement = AddButton("Close", {200, 200});
+  Ref<EventSystem> own = New<EventSystem>();
+  Tap({200, 200});
+  advertisement.DestroyNow();
+  own = nullptr;
+  Tap({200, 200});
+  EXPECT_EQ(clicks, "Close");
 }
 
 TEST_F(PointerTest, DisabledEventSystemRaycasterOrButtonPreventsClicks) {

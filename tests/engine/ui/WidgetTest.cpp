@@ -79,6 +79,28 @@ TEST_F(ScrollTest, AFingerThatStopsTheContentClicksNoRow) {
   EXPECT_NE(clicked, -1) << "it stands now";
 }
 
+TEST_F(ScrollTest, QuickTapsClickEachRowThatMovesUp) {
+  subscriptions += view.Content()->Owner().Find("Row1")->Get<Button>()->Clicked().Subscribe(
+      [this] { view.Content()->Owner().Find("Row1")->Destroy(); });
+  const glm::vec2 place = FindElement("Row1").Center;
+  Tap(place);
+  EXPECT_EQ(clicked, 1);
+  Frame();
+  Tap(place);
+  EXPECT_EQ(clicked, 2);
+}
+
+TEST_F(ScrollTest, ADoubleTapOnSomethingThatHidesItselfClicksNoRowBehindIt) {
+  auto& bubble =
+      Show(R"({ "components": { "RectTransform": { "_anchor": "Fill" }, "Box": {}, "Button": {} } })", &view.Owner());
+  subscriptions += bubble.Get<Button>()->Clicked().Subscribe([&] { bubble.SetActive(false); });
+  Tap({500, 500});
+  EXPECT_FALSE(bubble.IsActive());
+  Frame();
+  Tap({500, 500});
+  EXPECT_EQ(clicked, -1);
+}
+
 TEST_F(ScrollTest, OverscrolledContentSpringsBack) {
   Press({500, 300});
   MoveTo({500, 100});
