@@ -1,5 +1,6 @@
 #include "engine/ui/widgets/Joystick.h"
 
+#include "engine/core/Time.h"
 #include "engine/input/EventSystem.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Styles.h"
@@ -53,7 +54,7 @@ std::optional<glm::vec2> Joystick::FindFreePoint() const {
 }
 
 void Joystick::PointerDown(const PointerEvent& event) {
-  if (!_isTracking || _isHeld) return;
+  if (!_isTracking || _isHeld || !FindFreePoint()) return;
   _isHeld = true;
   _touch = event.Touch;
   _center = _thumb = ToRect(event.Position);
@@ -65,8 +66,12 @@ void Joystick::PointerUp(const PointerEvent& event) {
 
 void Joystick::Update() {
   if (!_isTracking) return;
+  // Not in every frame of a walk, because a raycast takes long beside the rest of the game's logic.
+  constexpr int FramesBetweenChecks = 8;
+  const bool isCheckDue = _isHeld ? Time::Frame() % FramesBetweenChecks == 0 : Input::Keys() != glm::vec2(0);
+  if (isCheckDue && !FindFreePoint()) return ReleaseStick();
   const Touch* touch = _isHeld ? Input::Find(_touch) : nullptr;
-  if (!touch) return Push(Input::Keys() != glm::vec2(0) && FindFreePoint() ? Input::Keys() : glm::vec2(0));
+  if (!touch) return Push(Input::Keys());
   _thumb = ToRect(touch->Position);
   glm::vec2 offset = _thumb - _center;
   const float length = glm::length(offset);

@@ -5,8 +5,8 @@
 namespace Engine {
 
 // A floating virtual joystick: it appears where its rectangle is touched, and its centre follows a touch that moves
-// beyond the radius. Writes two Input axes; without a touch it passes on Input::Keys(),
-// unless a touch could not reach it either.
+// beyond the radius. Writes two Input axes; without a touch it passes on Input::Keys(). While it is covered, as by a
+// window, the axes are zero. A touch that is still down afterwards takes it again, where it moves next.
 class Joystick : public Graphic, public IPressHandler, public IDragHandler {
  public:
   DECLARE_FIELDS(Joystick);
@@ -26,7 +26,8 @@ class Joystick : public Graphic, public IPressHandler, public IDragHandler {
   void PointerDown(const PointerEvent& event) override;
   void PointerUp(const PointerEvent& event) override;
   void DragBegan(const PointerEvent&) override {}
-  void Dragged(const PointerEvent&) override {}
+  // Takes the stick if it is free: it was covered before, or held by another touch.
+  void Dragged(const PointerEvent& event) override { PointerDown(event); }
   void DragEnded(const PointerEvent&) override {}
   void Update();
   void Disabled() override;

@@ -140,11 +140,15 @@ TEST_F(PointerTest, SurvivesAButtonThatDestroysItself) {
   EXPECT_EQ(clicks, "A");
 }
 
-TEST_F(PointerTest, JoystickAxesFollowTouchAndKeysWhileTracking) {
-  auto& object = Show(R"({ "components": { "RectTransform": { "_anchor": "Fill" },
-                           "Joystick": { "_radius": 100, "_deadZone": 0 } } })");
-  auto& joystick = *object.Get<Joystick>();
-  const auto axes = [] { return glm::vec2(Input::Axis("Horizontal"), Input::Axis("Vertical")); };
+class JoystickTest : public PointerTest {
+ protected:
+  static glm::vec2 axes() { return {Input::Axis("Horizontal"), Input::Axis("Vertical")}; }
+  Joystick& joystick = *Show(R"({ "components": { "RectTransform": { "_anchor": "Fill" },
+                                 "Joystick": { "_radius": 100, "_deadZone": 0 } } })")
+                            .Get<Joystick>();
+};
+
+TEST_F(JoystickTest, AxesFollowTouchAndKeysWhileTracking) {
   Press({500, 500});
   EXPECT_EQ(axes(), glm::vec2(0));
   MoveTo({550, 500});
@@ -169,9 +173,38 @@ TEST_F(PointerTest, JoystickAxesFollowTouchAndKeysWhileTracking) {
   MoveTo({500, 650});
   EXPECT_EQ(axes(), glm::vec2(0));
   joystick.SetTracking(true);
-  Input::SetKeys({0, 0});
   MoveTo({500, 700});
-  EXPECT_EQ(axes(), glm::vec2(0)) << "the thumb has to come down anew";
+  MoveTo({500, 750});
+  EXPECT_EQ(axes(), glm::vec2(0, 0.5f)) << "from where the thumb is by then";
+}
+
+TEST_F(JoystickTest, AWindowOverTheStickReleasesItUntilTheThumbMovesAfterwards) {
+  Press({500, 500});
+  MoveTo({600, 500});
+  EXPECT_EQ(axes(), glm::vec2(1, 0));
+  auto& window = Show(R"({ "components": { "RectTransform": { "_anchor": "Fill" }, "Box": {} } })");
+  for (int i = 0; i < 8; ++i) Frame();
+  EXPECT_EQ(axes(), glm::vec2(0));
+  MoveTo({700, 500});
+  EXPECT_EQ(axes(), glm::vec2(0));
+  window.SetActive(false);
+  Frame();
+  EXPECT_EQ(axes(), glm::vec2(0));
+  MoveTo({700, 550});
+  MoveTo({700, 600});
+  EXPECT_EQ(axes(), glm::vec2(0, 0.5f));
+}
+
+TEST_F(JoystickTest, ASecondThumbTakesOverOnceTheFirstHasLifted) {
+  Press({500, 500});
+  MoveTo({600, 500});
+  Touch(TouchPhase::Began, {300, 300}, 2);
+  Touch(TouchPhase::Moved, {300, 350}, 2);
+  EXPECT_EQ(axes(), glm::vec2(1, 0));
+  Release({600, 500});
+  Touch(TouchPhase::Moved, {300, 400}, 2);
+  Touch(TouchPhase::Moved, {300, 450}, 2);
+  EXPECT_EQ(axes(), glm::vec2(0, 0.5f));
 }
 
 }  // namespace
