@@ -65,7 +65,7 @@ Graphic* TouchTree(RectTransform& rect, glm::vec2 point, glm::vec2 screenPoint) 
 // In pixels. Smaller movements don't begin a drag.
 float DragThreshold() { return 0.015f * std::min(Screen::Size().x, Screen::Size().y); }
 
-// For the two halves of a double tap.
+// For a shaky finger, and for the two halves of a double tap.
 bool IsSamePlace(glm::vec2 a, glm::vec2 b) { return glm::distance(a, b) < 6 * DragThreshold(); }
 
 constexpr double DoubleTapSeconds = 0.5;
@@ -191,11 +191,22 @@ void EventSystem::Move(Pointer& pointer) {
   if (!pointer.Pressed || pointer.IsDragging) return;
   Graphic* touched = Raycast(pointer.Event.Position);
   const bool isInside = touched && touched->Owner().IsUnder(*pointer.Pressed);
+  if (!isInside && !pointer.Dragged && dynamic_cast<Joystick*>(touched)) return PullStick(pointer, touched->Owner());
   if (isInside == pointer.IsInside) return;
   pointer.IsInside = isInside;
   Tell<IPressHandler>(pointer.Pressed, [&](auto& handler) {
     isInside ? handler.PointerEntered(pointer.Event) : handler.PointerLeft(pointer.Event);
   });
+}
+
+void EventSystem::PullStick(Pointer& pointer, SceneObject& joystick) {
+  const Weak<SceneObject> stick(joystick);
+  Release(pointer);
+  pointer.Clicked = nullptr;
+  pointer.Target = pointer.Pressed = pointer.Dragged = stick;
+  PointerEvent press = pointer.Event;
+  press.Position = press.PressedAt;
+  Tell<IPressHandler>(stick, [&](auto& handler) { handler.PointerDown(press); });
 }
 
 bool EventSystem::IsStrayTap(const Pointer& pointer) {
@@ -215,7 +226,8 @@ void EventSystem::End(Pointer pointer, bool isCancelled) {
   if (pointer.IsDragging) Tell<IDragHandler>(pointer.Dragged, [&](auto& handler) { handler.DragEnded(pointer.Event); });
   // Hit-test before PointerUp, whose handlers may change the UI.
   Graphic* touched = isCancelled || !pointer.Clicked ? nullptr : Raycast(pointer.Event.Position);
-  const bool isClick = touched && Listener<IClickHandler>(&touched->Owner()) == pointer.Clicked.Get();
+  const bool isClick = touched && Listener<IClickHandler>(&touched->Owner()) == pointer.Clicked.Get() &&
+                       IsSamePlace(pointer.Event.PressedAt, pointer.Event.Position);
   Release(pointer);
   if (IsStrayTap(pointer) || !isClick || Time::Frame() < _nextClickFrame) return;
   _nextClickFrame = Time::Frame() + 2;

@@ -8,12 +8,13 @@ namespace Engine {
 class Graphic;
 
 // Dispatches touches to the UI's pointer handlers (PointerHandlers.h). The most recently constructed one is Current().
-// A touch clicks an object if it begins and ends there, except
+// A touch clicks an object if it begins and ends there, near the same point, except
 // - in the frame of a click, or in the next: the window that the first one opens may take a frame to load, and until then
 //   it shields nothing;
 // - as the second half of a double tap, if something else lies there by then, because the first has closed or opened a
 //   window;
 // - if it has stopped a movement (IDragHandler).
+// A touch that leaves a button for the joystick holds that from then on.
 class EventSystem : public Object {
  public:
   EventSystem();
@@ -51,6 +52,7 @@ class EventSystem : public Object {
   };
   void Begin(const Touch& touch);
   void Move(Pointer& pointer);
+  void PullStick(Pointer& pointer, SceneObject& joystick);
   // Whether the touch that ends now is the second half of a double tap, and something else took the first.
   bool IsStrayTap(const Pointer& pointer);
   void End(Pointer pointer, bool isCancelled);

@@ -29,7 +29,8 @@ TEST_F(PointerTest, ClickNeedsPressAndReleaseOnTheSameButton) {
     const char* clicked;
   } cases[] = {
       {{{200, 200}, {200, 200}}, "A"},
-      {{{101, 151}, {299, 249}}, "A"},              // anywhere on it
+      {{{101, 151}, {190, 170}}, "A"},              // a shaky finger
+      {{{101, 151}, {299, 249}}, ""},               // a pull
       {{{200, 200}, {500, 200}}, ""},               // ends on another one
       {{{200, 200}, {200, 600}}, ""},               // ends beside it
       {{{200, 200}, {200, 600}, {220, 210}}, "A"},  // comes back
@@ -205,6 +206,23 @@ TEST_F(JoystickTest, ASecondThumbTakesOverOnceTheFirstHasLifted) {
   Touch(TouchPhase::Moved, {300, 400}, 2);
   Touch(TouchPhase::Moved, {300, 450}, 2);
   EXPECT_EQ(axes(), glm::vec2(0, 0.5f));
+}
+
+TEST_F(JoystickTest, APullFromAButtonSteersOnceItHasLeftTheButton) {
+  AddButton("Pay", {500, 500});
+  Press({500, 500});
+  MoveTo({590, 500});
+  EXPECT_EQ(axes(), glm::vec2(0));
+  Release({590, 500});
+  EXPECT_EQ(clicks, "Pay") << "a shaky tap";
+
+  Press({500, 500});
+  MoveTo({610, 500});
+  EXPECT_EQ(axes(), glm::vec2(1, 0));
+  MoveTo({500, 500});
+  Release({500, 500});
+  EXPECT_EQ(axes(), glm::vec2(0));
+  EXPECT_EQ(clicks, "Pay");
 }
 
 }  // namespace
