@@ -3,6 +3,7 @@
 #include "game/farm/animals/AnimalYard.h"
 #include "game/farm/animals/AnimalYardPurchaseArea.h"
 #include "game/farm/animals/AnimalsConfig.h"
+#include "game/farm/galleries/FarmGalleryConfig.h"
 #include "game/farm/level/FarmCheck.h"
 
 #include <algorithm>

@@ -1,3 +1,4 @@
+#include "game/farm/galleries/FarmGalleryConfig.h"
 #include "game/farm/gardens/FarmGarden.h"
 #include "game/farm/gardens/FarmGardenZonePurchaseArea.h"
 #include "game/farm/level/FarmCheck.h"

@@ -1,7 +1,9 @@
 #include "game/farm/gardens/GardenZoneCaption.h"
 
+#include "game/farm/galleries/FarmGalleryConfig.h"
 #include "game/farm/level/FarmLevelsConfigProviderService.h"
 #include "game/farm/purchase/BasePurchaseArea.h"
+#include "game/foundation/config/ProductsConfig.h"
 
 namespace Tidewell {
 

@@ -1,3 +1,4 @@
+#include "game/farm/goals/FarmGoalsConfig.h"
 #include "game/farm/level/FarmCheck.h"
 
 namespace Tidewell {

@@ -5,6 +5,7 @@
 #include "game/conditions/GameConditionsController.h"
 #include "game/economy/boosts/BuffsManager.h"
 #include "game/farm/hotel/HotelCashBoxInteractObject.h"
+#include "game/farm/hotel/HotelGalleryConfig.h"
 #include "game/farm/hotel/HotelGuestView.h"
 #include "game/farm/hotel/HotelStaffAiManager.h"
 #include "game/farm/level/FarmLevelsConfigProviderService.h"

@@ -1,4 +1,5 @@
 #include "game/farm/hotel/HotelGallery.h"
+#include "game/farm/hotel/HotelGalleryConfig.h"
 #include "game/farm/hotel/HotelHomeVisitorsIndicatorView.h"
 #include "game/farm/level/FarmCheck.h"
 

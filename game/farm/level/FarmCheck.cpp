@@ -2,7 +2,10 @@
 
 #include "game/conditions/kinds/ConditionData.h"
 #include "game/farm/goals/FarmConditionData.h"
+#include "game/farm/goals/FarmGoalsConfig.h"
+#include "game/farm/purchase/PurchasableObjectsConfig.h"
 #include "game/farm/upgrades/IGalleryUpgradesConfigData.h"
+#include "game/foundation/config/ProductsConfig.h"
 
 #include <algorithm>
 

@@ -3,6 +3,7 @@
 #include "game/Game.h"
 #include "game/farm/level/FarmLevelsConfig.h"
 #include "game/farm/level/Level.h"
+#include "game/farm/upgrades/GalleryUpgradeType.h"
 
 #include <functional>
 #include <map>

@@ -1,6 +1,14 @@
 #include "game/farm/level/FarmLevelsConfig.h"
 
 #include "framework/core/util/CoreLogger.h"
+#include "game/farm/galleries/FarmGalleryConfig.h"
+#include "game/farm/goals/FarmGoalsConfig.h"
+#include "game/farm/hotel/HotelGalleryConfig.h"
+#include "game/farm/manufacture/ManufacturesGroupConfig.h"
+#include "game/farm/market/MarketGalleryConfig.h"
+#include "game/farm/purchase/PurchasableObjectsConfig.h"
+#include "game/foundation/config/PlayerUpgradesConfig.h"
+#include "game/foundation/config/ProductsConfig.h"
 
 namespace Tidewell {
 

@@ -1,16 +1,17 @@
 #pragma once
 #include "engine/data/ConfigRef.h"
 #include "game/Game.h"
-#include "game/farm/galleries/FarmGalleryConfig.h"
-#include "game/farm/goals/FarmGoalsConfig.h"
-#include "game/farm/hotel/HotelGalleryConfig.h"
-#include "game/farm/manufacture/ManufacturesGroupConfig.h"
-#include "game/farm/market/MarketGalleryConfig.h"
-#include "game/farm/purchase/PurchasableObjectsConfig.h"
-#include "game/foundation/config/PlayerUpgradesConfig.h"
-#include "game/foundation/config/ProductsConfig.h"
 
 namespace Tidewell {
+
+struct FarmGalleryConfig;
+class FarmGoalsConfig;
+struct HotelGalleryConfig;
+struct ManufacturesGroupConfig;
+struct MarketGalleryConfig;
+struct PlayerUpgradesConfig;
+class ProductsConfig;
+class PurchasableObjectsConfig;
 
 // References to the configuration files of one farm.
 struct FarmLevelConfigsData {

@@ -2,6 +2,14 @@
 
 #include "framework/core/saves/CommonProfile.h"
 #include "framework/core/saves/ProfileService.h"
+#include "game/farm/galleries/FarmGalleryConfig.h"
+#include "game/farm/goals/FarmGoalsConfig.h"
+#include "game/farm/hotel/HotelGalleryConfig.h"
+#include "game/farm/manufacture/ManufacturesGroupConfig.h"
+#include "game/farm/market/MarketGalleryConfig.h"
+#include "game/farm/purchase/PurchasableObjectsConfig.h"
+#include "game/foundation/config/PlayerUpgradesConfig.h"
+#include "game/foundation/config/ProductsConfig.h"
 #include "game/foundation/session/GameModules.h"
 
 #include <stdexcept>
@@ -62,6 +70,7 @@ const HotelGalleryConfig& FarmLevelsConfigProviderService::HotelGalleryConfig() 
   return *Current().HotelGalleryConfig;
 }
 const FarmGoalsConfig& FarmLevelsConfigProviderService::FarmGoalsConfig() const { return *Current().FarmGoalsConfig; }
+const BaseGoalsConfig& FarmLevelsConfigProviderService::GoalsConfig() const { return FarmGoalsConfig(); }
 const PlayerUpgradesConfig& FarmLevelsConfigProviderService::PlayerUpgradesConfig() const {
   return *Current().PlayerUpgradesConfig;
 }

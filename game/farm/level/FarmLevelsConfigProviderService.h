@@ -30,7 +30,7 @@ class FarmLevelsConfigProviderService : public Service, public ILevelConfigs {
   const Tidewell::MarketGalleryConfig& MarketGalleryConfig() const;
   const Tidewell::HotelGalleryConfig& HotelGalleryConfig() const;
   const Tidewell::FarmGoalsConfig& FarmGoalsConfig() const;
-  const BaseGoalsConfig& GoalsConfig() const override { return FarmGoalsConfig(); }
+  const BaseGoalsConfig& GoalsConfig() const override;
   const Tidewell::PlayerUpgradesConfig& PlayerUpgradesConfig() const override;
 
  protected:

@@ -1,10 +1,13 @@
 #include "game/farm/level/FarmRules.h"
 
 #include "game/conditions/kinds/ConditionData.h"
+#include "game/farm/goals/FarmGoalsConfig.h"
 #include "game/farm/level/FarmCheck.h"
 #include "game/farm/level/LevelsConfig.h"
+#include "game/farm/purchase/PurchasableObjectsConfig.h"
 #include "game/foundation/config/AppCommonConfig.h"
 #include "game/foundation/config/MovementTooltipConfig.h"
+#include "game/foundation/config/PlayerUpgradesConfig.h"
 
 #include <algorithm>
 

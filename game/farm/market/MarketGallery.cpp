@@ -7,6 +7,7 @@
 #include "game/farm/level/FarmLevelsConfigProviderService.h"
 #include "game/farm/market/MarketCashBox.h"
 #include "game/farm/market/MarketCashboxPurchaseArea.h"
+#include "game/farm/market/MarketGalleryConfig.h"
 #include "game/farm/market/MarketStorage.h"
 #include "game/farm/market/MarketWorkerAiManager.h"
 #include "game/farm/staff/GalleryStaffManager.h"

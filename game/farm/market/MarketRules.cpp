@@ -4,8 +4,11 @@
 #include "game/farm/level/FarmCheck.h"
 #include "game/farm/market/MarketCashboxPurchaseArea.h"
 #include "game/farm/market/MarketGallery.h"
+#include "game/farm/market/MarketGalleryConfig.h"
 #include "game/farm/market/MarketStorage.h"
+#include "game/farm/purchase/PurchasableObjectsConfig.h"
 #include "game/farm/staff/GalleryStaffManager.h"
+#include "game/foundation/config/ProductsConfig.h"
 #include "game/interactive/objects/PlaceCaption.h"
 
 #include <algorithm>

@@ -3,6 +3,7 @@
 #include "game/farm/gardens/FarmGardenZonePurchaseArea.h"
 #include "game/farm/level/FarmCheck.h"
 #include "game/farm/market/MarketCashboxPurchaseArea.h"
+#include "game/farm/purchase/PurchasableObjectsConfig.h"
 #include "game/farm/purchase/PurchaseAreaCostCellGrid.h"
 #include "game/farm/water/FarmWaterGeneratorPurchaseArea.h"
 #include "game/interactive/objects/PlaceCaption.h"

@@ -16,6 +16,7 @@
 #include "game/farm/level/FarmLevelsConfigProviderService.h"
 #include "game/foundation/bridges/VibrationBridge.h"
 #include "game/foundation/config/JoystickInputConfig.h"
+#include "game/foundation/config/ProductsConfig.h"
 #include "game/foundation/pools/MonoPoolsManager.h"
 #include "game/foundation/session/Navigator.h"
 #include "tests/framework/TestApplication.h"

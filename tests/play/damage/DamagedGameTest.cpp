@@ -13,6 +13,7 @@
 #include "game/app/GameComponents.h"
 #include "game/farm/level/FarmLevelsConfigProviderService.h"
 #include "game/farm/level/PlayerProgressProfile.h"
+#include "game/farm/purchase/PurchasableObjectsConfig.h"
 #include "tests/engine/platform/TemporaryFolder.h"
 #include "tests/play/LimitedChild.h"
 #include "tests/play/damage/GameTour.h"

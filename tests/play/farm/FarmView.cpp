@@ -6,6 +6,7 @@
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
 #include "game/economy/currency/CurrencyStorage.h"
+#include "game/farm/galleries/FarmGalleryConfig.h"
 #include "game/farm/gardens/FarmGarden.h"
 #include "game/farm/gardens/FarmGardenZone.h"
 #include "game/farm/level/FarmLevelsConfigProviderService.h"

@@ -6,9 +6,13 @@
 #include "game/characters/npc/WorkerCharacter.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/economy/currency/CurrencyStorage.h"
+#include "game/farm/goals/FarmGoalsConfig.h"
 #include "game/farm/level/FarmLevelsConfigProviderService.h"
 #include "game/farm/level/PlayerProgressProfile.h"
+#include "game/farm/purchase/PurchasableObjectsConfig.h"
 #include "game/farm/storage/ProductsStorage.h"
+#include "game/farm/upgrades/IGalleryUpgradesConfigData.h"
+#include "game/foundation/config/PlayerUpgradesConfig.h"
 #include "game/foundation/saves/GoalsProfile.h"
 
 namespace Tidewell {

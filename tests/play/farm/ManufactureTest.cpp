@@ -3,6 +3,7 @@
 #include "game/farm/level/PlayerProgressProfile.h"
 #include "game/farm/manufacture/Manufacture.h"
 #include "game/farm/manufacture/ManufactureConverter.h"
+#include "game/farm/manufacture/ManufacturesGroupConfig.h"
 #include "game/farm/storage/ProductsStorage.h"
 #include "tests/play/farm/SteeredFarm.h"
 

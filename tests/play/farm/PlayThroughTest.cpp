@@ -1,6 +1,7 @@
 #include "engine/core/Time.h"
 #include "engine/platform/AtomicFile.h"
 #include "game/characters/player/PlayerCharacter.h"
+#include "game/farm/goals/FarmGoalsConfig.h"
 #include "game/farm/level/FarmLevelsConfigProviderService.h"
 #include "game/tutorials/LinearTutorial.h"
 #include "game/tutorials/StepsCompletedProfile.h"

@@ -2,6 +2,7 @@
 #include "engine/ui/widgets/Image.h"
 #include "game/characters/npc/VisitorsSpawner.h"
 #include "game/farm/hotel/HotelCashBoxInteractObject.h"
+#include "game/farm/hotel/HotelGalleryConfig.h"
 #include "game/farm/staff/GalleryStaffManager.h"
 #include "game/interactive/objects/CurrencyStack.h"
 #include "tests/game/farm/TestGuestFarm.h"

@@ -1,3 +1,4 @@
+#include "game/farm/purchase/PurchasableObjectsConfig.h"
 #include "game/foundation/session/FarmFinisher.h"
 #include "game/foundation/session/GameModules.h"
 #include "tests/game/economy/EconomyTest.h"

@@ -16,6 +16,7 @@
 #include "game/farm/market/MarketCashBox.h"
 #include "game/farm/market/MarketCashboxPurchaseArea.h"
 #include "game/farm/market/MarketGallery.h"
+#include "game/farm/market/MarketGalleryConfig.h"
 #include "game/farm/market/MarketStorage.h"
 #include "game/farm/purchase/PurchasableObjectBlockersHelper.h"
 #include "game/farm/purchase/PurchaseAreaServicesLocator.h"

@@ -1,5 +1,6 @@
 #include "engine/ui/widgets/Button.h"
 #include "engine/ui/widgets/Label.h"
+#include "engine/world/Template.h"
 #include "framework/core/saves/ProfileSaverService.h"
 #include "framework/services/ads/AdsService.h"
 #include "framework/services/audio/AudioService.h"

@@ -3,6 +3,7 @@
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
 #include "game/farm/animals/AnimalYardProductContainer.h"
+#include "game/farm/galleries/FarmGalleryConfig.h"
 #include "game/farm/gardens/FarmGarden.h"
 #include "game/farm/gardens/FarmGardenZonePurchaseArea.h"
 #include "game/farm/level/FarmLevelsConfigProviderService.h"

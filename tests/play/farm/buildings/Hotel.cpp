@@ -3,6 +3,7 @@
 #include "game/characters/player/IPlayerStatsInfoProvider.h"
 #include "game/farm/hotel/HotelCashBoxInteractObject.h"
 #include "game/farm/hotel/HotelGallery.h"
+#include "game/farm/hotel/HotelGalleryConfig.h"
 #include "game/farm/level/FarmLevelsConfigProviderService.h"
 #include "game/farm/level/PlayerProgressProfile.h"
 #include "game/farm/staff/GalleryStaffManager.h"

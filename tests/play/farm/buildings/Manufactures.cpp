@@ -7,6 +7,7 @@
 #include "game/farm/manufacture/ManufactureConverter.h"
 #include "game/farm/manufacture/ManufactureProductSource.h"
 #include "game/farm/manufacture/ManufacturePurchaseArea.h"
+#include "game/farm/manufacture/ManufacturesGroupConfig.h"
 #include "game/farm/storage/ProductsStorage.h"
 #include "tests/play/farm/Farmer.h"
 #include "tests/play/farm/Ledger.h"

@@ -3,8 +3,10 @@
 #include "game/farm/level/FarmLevelsConfigProviderService.h"
 #include "game/farm/market/MarketCashBox.h"
 #include "game/farm/market/MarketGallery.h"
+#include "game/farm/market/MarketGalleryConfig.h"
 #include "game/farm/market/MarketStorage.h"
 #include "game/farm/storage/ProductsStorage.h"
+#include "game/foundation/config/ProductsConfig.h"
 #include "tests/play/farm/Farmer.h"
 #include "tests/play/farm/Ledger.h"
 

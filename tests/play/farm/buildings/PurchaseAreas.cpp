@@ -3,6 +3,7 @@
 #include "game/farm/manufacture/Manufacture.h"
 #include "game/farm/manufacture/ManufactureProductSource.h"
 #include "game/farm/purchase/BasePurchaseArea.h"
+#include "game/farm/purchase/PurchasableObjectsConfig.h"
 #include "game/farm/storage/ProductsStorage.h"
 #include "tests/play/farm/Farmer.h"
 #include "tests/play/farm/Ledger.h"

@@ -3,6 +3,7 @@
 #include "game/farm/animals/AnimalContainer.h"
 #include "game/farm/animals/AnimalYardProductContainer.h"
 #include "game/farm/animals/AnimalYardPurchaseArea.h"
+#include "game/farm/galleries/FarmGalleryConfig.h"
 #include "game/farm/level/FarmLevelsConfigProviderService.h"
 #include "game/farm/market/MarketStorage.h"
 #include "game/farm/storage/ProductsStorage.h"
