@@ -14,6 +14,12 @@ Subscription DragGestureDetector::DisableGestureDetection() {
   });
 }
 
+bool DragGestureDetector::DragMayBegin(const PointerEvent&) {
+  bool stopsMovement = false;
+  for (IDragGestureListener* listener : _dragListeners) stopsMovement |= listener->OnPress();
+  return stopsMovement;
+}
+
 void DragGestureDetector::DragBegan(const PointerEvent& event) {
   if (_counterDisableGestureDetection > 0 || !_activePointers.emplace(event.Touch, event).second) return;
   for (IDragGestureListener* listener : _dragListeners) listener->OnDragStart(event);

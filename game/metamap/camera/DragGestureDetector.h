@@ -7,6 +7,8 @@ namespace Tidewell {
 // Receives the map's gestures. Every pointer that gets OnDragStart also gets OnDragEnd, and no OnDrag outside the two.
 struct IDragGestureListener {
   virtual ~IDragGestureListener() = default;
+  // A touch has begun. Returns whether it stops a movement; then it is no click.
+  virtual bool OnPress() { return false; }
   virtual void OnDragStart(const PointerEvent& eventData) = 0;
   virtual void OnDrag(const PointerEvent& eventData) = 0;
   virtual void OnDragEnd(const PointerEvent& eventData) = 0;
@@ -23,6 +25,7 @@ class DragGestureDetector : public Component, public IDragHandler, public IScrol
   // subscription may outlive the detector.
   [[nodiscard]] Subscription DisableGestureDetection();
 
+  bool DragMayBegin(const PointerEvent& event) override;
   void DragBegan(const PointerEvent& event) override;
   void Dragged(const PointerEvent& event) override;
   void DragEnded(const PointerEvent& event) override;

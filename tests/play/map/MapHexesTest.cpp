@@ -1,5 +1,6 @@
 #include "engine/data/JsonText.h"
 #include "engine/host/Script.h"
+#include "engine/host/ScriptedInput.h"
 #include "engine/input/EventSystem.h"
 #include "engine/input/Input.h"
 #include "engine/motion/ModelView.h"
@@ -300,6 +301,19 @@ TEST_F(MapTest, ADragMovesTheCameraStopsAtTheBorderAndBuysNothing) {
   const glm::vec2 lastHex = map->WorldCamera().WorldToViewport(map->Hex({2, 17}).Owner().Position());
   EXPECT_GT(lastHex.y, 0.5f);
   EXPECT_LT(lastHex.y, 0.9f);
+}
+
+TEST_F(MapTest, ATapThatStopsTheSlidingMapBuysNothing) {
+  OpenMap();
+  Give(Coins, 100);
+  const auto input = New<ScriptedInput>();
+  const auto finish = [&](Task<> gesture) { map->WaitUntil([&] { return gesture.IsDone(); }, 5); };
+  finish(input->Drag({540, 1370}, {540, 1170}, 0.1));
+  finish(input->TapPoint(map->WorldCamera().WorldToScreen(map->Hex(Road).Owner().Position())));
+  map->Wait(1);
+  EXPECT_EQ(StateOf(Road), HexState::CanBuy);
+  finish(input->TapPoint(map->WorldCamera().WorldToScreen(map->Hex(Road).Owner().Position())));
+  EXPECT_EQ(StateOf(Road), HexState::Bought);
 }
 
 TEST_F(MapTest, AFingerLiftedWhileInputIsBlockedDoesNotStopLaterDrags) {
