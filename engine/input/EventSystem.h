@@ -14,7 +14,7 @@ class Graphic;
 // - as the second half of a double tap, if something else lies there by then, because the first has closed or opened a
 //   window;
 // - if it has stopped a movement (IDragHandler).
-// A touch that leaves a button for the joystick holds that from then on.
+// A touch that moves from a button onto a joystick steers from then on, as if it had begun on the joystick.
 class EventSystem : public Object {
  public:
   EventSystem();
@@ -52,6 +52,7 @@ class EventSystem : public Object {
   };
   void Begin(const Touch& touch);
   void Move(Pointer& pointer);
+  // Lets the joystick receive the rest of a touch that began on a button.
   void PullStick(Pointer& pointer, SceneObject& joystick);
   // Whether the touch that ends now is the second half of a double tap, and something else took the first.
   bool IsStrayTap(const Pointer& pointer);
