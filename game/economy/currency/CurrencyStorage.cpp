@@ -104,7 +104,7 @@ int CurrencyStorage::GetSpendableValue(ConsumableCurrencyTypes type) const {
 void CurrencyStorage::Drain(ConsumableCurrencyTypes type, int amount) {
   int* balance = FindBalance(type);
   if (!balance) return;
-  *balance -= amount;
+  *balance = Sum(*balance, -std::int64_t(amount));  // what a drain returns may come on top of an income
   _draining[type] += amount;
 }
 

@@ -116,6 +116,19 @@ TEST_F(CurrencyDrainTest, AnyPriceTakesThePaymentTime) {
   }
 }
 
+TEST_F(CurrencyDrainTest, IncomeDuringThePaymentOfTheRichestPlayerIsNoLoss) {
+  Earn(INT32_MAX);
+  price = 2000;
+  {
+    CurrencyDrain drain(currencies, Money, price, 2, {"Buy object", "Desk2"});
+    Stand(drain, 1);
+    Earn(5000);
+    Stand(drain, 10);
+  }
+  EXPECT_EQ(price, 0);
+  EXPECT_EQ(Balance(), INT32_MAX - 2000);
+}
+
 TEST_F(CurrencyDrainTest, DestroyingEarlyCommitsTheDrainedAmountAsOneChange) {
   Earn(100);
   changes.clear();
