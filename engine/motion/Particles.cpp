@@ -7,7 +7,7 @@
 namespace Engine {
 namespace {
 
-constexpr float Endless = std::numeric_limits<float>::infinity();
+constexpr double Endless = std::numeric_limits<double>::infinity();
 
 // Random number generator of one particle; the same seed and number always give the same sequence.
 class Luck {
@@ -97,9 +97,9 @@ void Particles::Update() {
   if (_destroysItself && _stopTime > 0 && !IsPlaying()) Owner().Destroy();
 }
 
-void Particles::AddIfFlying(std::uint32_t number, float born) {
+void Particles::AddIfFlying(std::uint32_t number, double born) {
   Luck luck(_seed, number);
-  const float life = luck.Between(_life), age = _time - born;
+  const float life = luck.Between(_life), age = float(_time - born);
   if (age < 0 || age >= life || born > _stopTime) return;
   const float share = age / life;
   const glm::vec3 start = _offset + luck.Direction(180) * (_radius * std::cbrt(luck.Next()));
@@ -123,18 +123,18 @@ const std::vector<Particle>& Particles::Flying() {
   _batch.Particles.clear();
   if (!IsPlaying()) return _batch.Particles;
   if (!_model.empty() && !_loadedModel) _loadedModel = Models::Get(_model);
-  const float oldest = std::max(0.f, _time - std::max(_life.x, _life.y));
+  const double oldest = std::max(0.0, _time - std::max(_life.x, _life.y));
   if (_rate > 0) {
     const auto last = std::uint32_t(_time * _rate);
     for (auto number = std::uint32_t(oldest * _rate); number <= last; ++number)
-      AddIfFlying(number, float(number) / _rate);
+      AddIfFlying(number, number / double(_rate));
   }
   const float length = std::max(_duration, 0.01f);
   const int lastRound = _isLooping ? int(_time / length) : 0;
   for (int round = int(oldest / length); round <= lastRound; ++round) {
     std::uint32_t number = 0x80000000u + std::uint32_t(round) * 4096u;
     for (const Burst& burst : _bursts)
-      for (int i = 0; i < burst.count; ++i) AddIfFlying(number++, float(round) * length + burst.at);
+      for (int i = 0; i < burst.count; ++i) AddIfFlying(number++, double(round) * length + burst.at);
   }
   return _batch.Particles;
 }

@@ -44,7 +44,7 @@ class Particles : public Component {
     float at = 0;
     int count = 10;
   };
-  void AddIfFlying(std::uint32_t number, float born);
+  void AddIfFlying(std::uint32_t number, double born);
 
   float _duration = 1;
   bool _isLooping = false;
@@ -70,8 +70,8 @@ class Particles : public Component {
   FlatShape::Kind _shape = FlatShape::Kind::Star;
 
   std::uint32_t _seed = 0;
-  float _time = 0;
-  float _stopTime = 0;
+  double _time = 0;  // a float would stand still after a few days
+  double _stopTime = 0;
   ParticleBatch _batch;
   std::shared_ptr<const Model> _loadedModel;
 };

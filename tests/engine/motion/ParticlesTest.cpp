@@ -61,5 +61,16 @@ TEST_F(ParticlesTest, HomingParticlesArcFromTheOffsetToTheObject) {
   EXPECT_GT(flying[25].Position.y, 1.3f) << "in an arc";
 }
 
+TEST_F(ParticlesTest, StreamFlowsAfterAWeek) {
+  auto& stream = Make(R"({"_isLooping": true, "_rate": 100, "_life": [0.5, 0.5], "_speed": [1, 1]})");
+  Advance(1);
+  constexpr int FramesOfAWeek = 7 * 86400 * 50;
+  for (int i = 0; i < FramesOfAWeek; ++i) stream.Update();
+  EXPECT_NEAR(stream.Flying().size(), 50, 1);
+  const glm::vec3 before = stream.Flying()[30].Position;
+  Advance(Frame);
+  EXPECT_NE(stream.Flying()[30].Position, before);
+}
+
 }  // namespace
 }  // namespace Engine
