@@ -88,7 +88,7 @@ Task<> PlayerCharacter::InteractWithShopObject(Ref<IPlayerInteractObject> intera
   const Subscription puttingBack = _puttingBack.Subscribe(
       [&] { hasPutBack |= _productsStack->GetCountProducts(interactiveObject->GivenProductId()) > 0; });
   int steps = 0;
-  double refusalTime = Time::Now() + ShortStop;
+  double refusalTime = Time::Now() + ShortStop, pause = SecondsUntilNextRefusal;
   // Only if this work has given him one: he may be at another one, too, and hold its tool.
   std::optional<ScopeExit<std::function<void()>>> toolInHand;
 
@@ -100,8 +100,10 @@ Task<> PlayerCharacter::InteractWithShopObject(Ref<IPlayerInteractObject> intera
       }
       if (!interactiveObject->CanInteractWithWorker(*this)) {
         toolInHand.reset();
-        if (Time::Now() >= std::max(refusalTime, _noRefusalUntil) && ShowRefusal(*interactiveObject))
-          refusalTime = Time::Now() + SecondsUntilNextRefusal;
+        if (Time::Now() >= std::max(refusalTime, _noRefusalUntil) && ShowRefusal(*interactiveObject)) {
+          refusalTime = Time::Now() + pause;
+          pause *= 2;  // whoever doesn't react may have put the game aside
+        }
         co_await Seconds(SecondsBetweenAttempts, stay);
         continue;
       }
@@ -115,7 +117,8 @@ Task<> PlayerCharacter::InteractWithShopObject(Ref<IPlayerInteractObject> intera
       _noRefusalUntil = Time::Now() + SecondsUntilNextRefusal;
       co_await WasCancelled(interactiveObject->InteractWithWorker(this, stay));
       if (!stay.IsCancelled()) ++steps;
-      _noRefusalUntil = refusalTime = Time::Now() + SecondsUntilNextRefusal;
+      pause = SecondsUntilNextRefusal;
+      _noRefusalUntil = refusalTime = Time::Now() + pause;
       _vibrationBridge->PerformVibration(VibrationPlacement::Activities);
     }
   } catch (const Cancelled&) {

@@ -107,6 +107,23 @@ TEST_F(PlayerCharacterTest, IsToldWhyAnObjectRefusesHimButNotAtAShortStopNorRigh
   EXPECT_EQ(refusals, 2);
 }
 
+TEST_F(PlayerCharacterTest, IsToldOfARefusalLessAndLessOftenUntilTheObjectLetsHimWorkAgain) {
+  int refusals = 0;
+  const Subscription counting = player.Refused().Subscribe([&] { ++refusals; });
+  work.isOpen = false;
+  Come();
+  Advance(1200);
+  EXPECT_GT(refusals, 5);
+  EXPECT_LT(refusals, 10);
+
+  work.isOpen = true;
+  Advance(0.6);
+  work.isOpen = false;
+  refusals = 0;
+  Advance(12);
+  EXPECT_EQ(refusals, 2);
+}
+
 TEST_F(PlayerCharacterTest, IsNotToldOfARefusalWhileHeWalksNorRightAfterAnotherObjectHasTakenAProduct) {
   int refusals = 0;
   const Subscription counting = player.Refused().Subscribe([&] { ++refusals; });
