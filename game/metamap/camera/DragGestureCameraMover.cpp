@@ -33,6 +33,13 @@ void DragGestureCameraMover::Construct(CameraZoomController& zoomController,
   _dragSmoothTime = config.CameraDragSmoothTime;
 }
 
+bool DragGestureCameraMover::OnPress() {
+  if (!_camTargetPos) return false;
+  _camTargetPos.reset();
+  _dragVelocity = glm::vec3(0);  // or the next drag would first move the camera on in the old direction
+  return true;
+}
+
 void DragGestureCameraMover::OnDragStart(const PointerEvent& eventData) {
   if (++_activePointers > 1) {
     _camRawTargetPos = _camTargetPos = std::nullopt;

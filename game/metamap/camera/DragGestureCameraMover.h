@@ -19,7 +19,7 @@ class DragGestureCameraMover : public Object, public IDragGestureListener, publi
   void Construct(CameraZoomController& zoomController, CameraPositionController& positionController,
                  WorldToUIConverter& worldToUIConverter, const CameraControlsConfig& config);
 
-  bool OnPress() override { return std::exchange(_camTargetPos, std::nullopt).has_value(); }
+  bool OnPress() override;
   void OnDragStart(const PointerEvent& eventData) override;
   void OnDrag(const PointerEvent& eventData) override;
   void OnDragEnd(const PointerEvent& eventData) override;

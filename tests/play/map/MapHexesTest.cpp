@@ -316,6 +316,21 @@ TEST_F(MapTest, ATapThatStopsTheSlidingMapBuysNothing) {
   EXPECT_EQ(StateOf(Road), HexState::Bought);
 }
 
+TEST_F(MapTest, AFingerThatStopsTheSlidingMapThenPullsItOnlyItsOwnWay) {
+  OpenMap();
+  const SceneObject& camera = map->WorldCamera().Owner();
+  const auto input = New<ScriptedInput>();
+  const Task<> gesture = input->Drag({540, 1470}, {540, 870}, 0.1);
+  map->WaitUntil([&] { return gesture.IsDone(); }, 5);
+  Input::Feed({7, {540, 1170}, TouchPhase::Began});
+  map->Wait(1);
+  const float stopped = camera.Position().z;
+  Input::Feed({7, {740, 1170}, TouchPhase::Moved});
+  map->Wait(0.1);
+  EXPECT_NEAR(camera.Position().z, stopped, 0.01f);
+  Input::Feed({7, {740, 1170}, TouchPhase::Ended});
+}
+
 TEST_F(MapTest, AFingerLiftedWhileInputIsBlockedDoesNotStopLaterDrags) {
   OpenMap();
   const glm::vec2 center = Screen::Size() / 2.0f, below = center - glm::vec2(0, Screen::Size().y / 4);
