@@ -193,8 +193,11 @@ TEST_F(ScriptTest, SleepsThatCannotBeSavedPassOnlyWithTheNextRestartOrRun) {
   EXPECT_EQ(hourAfter(4), 0);
   EXPECT_EQ(hourAfter(-2), 0) << "the clock was wrong when the machine woke up";
   canSave = true;
+  EXPECT_EQ(hourAfter(0), 0) << "no restart in the middle of the game";
   host->GetApplication().Restart();
   EXPECT_EQ(hourAfter(0), 10);
+  EXPECT_EQ(hourAfter(-1), 9) << "the game's clock follows one that is set back";
+  EXPECT_EQ(hourAfter(1), 10);
 
   canSave = false;
   EXPECT_EQ(hourAfter(3), 10);
