@@ -70,6 +70,12 @@ bool IsSamePlace(glm::vec2 a, glm::vec2 b) { return glm::distance(a, b) < 6 * Dr
 
 constexpr double DoubleTapSeconds = 0.5;
 
+// The object that a tap there would click; null if there is none.
+SceneObject* ClickableAt(glm::vec2 screenPoint) {
+  Graphic* touched = EventSystem::Raycast(screenPoint);
+  return touched ? EventSystem::ClickedBy(&touched->Owner()) : nullptr;
+}
+
 }  // namespace
 
 EventSystem::EventSystem() : _before(std::exchange(current, this)) {}
@@ -213,7 +219,9 @@ bool EventSystem::IsStrayTap(const Pointer& pointer) {
   const double now = Time::UnscaledNow();
   if (now > _lastClick.Time + DoubleTapSeconds || !IsSamePlace(_lastClick.Position, pointer.Event.Position))
     return false;
-  if (_lastClick.Clicked) return pointer.Clicked != _lastClick.Clicked;
+  // Whoever aims at a neighbour still finds the first object in its place.
+  if (_lastClick.Clicked)
+    return pointer.Clicked != _lastClick.Clicked && ClickableAt(_lastClick.Position) != _lastClick.Clicked.Get();
   // A row of a list is gone after its click. The next one has taken its place, and is meant as well.
   if (_lastClick.Dragged) return pointer.Dragged != _lastClick.Dragged;
   // A window has closed. All taps are meant for it until they pause.

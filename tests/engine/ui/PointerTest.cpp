@@ -96,6 +96,25 @@ TEST_F(PointerTest, OnlyTheSecondHalfOfADoubleTapMissesTheWindowThatTheFirstHasO
   EXPECT_EQ(clicks, "OpenBox");
 }
 
+TEST_F(PointerTest, QuickTapsOnTwoNeighboursClickBoth) {
+  AddButton("A", {200, 200});
+  AddButton("B", {200, 304});
+  Tap({200, 215});
+  Advance(0.2);
+  Tap({200, 290});
+  EXPECT_EQ(clicks, "AB");
+}
+
+TEST_F(PointerTest, QuickTapsClickAButtonThatTheFirstHasMoved) {
+  auto& button = AddButton("A", {200, 200});
+  subscriptions +=
+      button.Get<Button>()->Clicked().Subscribe([&] { button.Get<RectTransform>()->SetAnchoredPosition({200, 280}); });
+  Tap({200, 200});
+  Advance(0.2);
+  Tap({200, 240});
+  EXPECT_EQ(clicks, "AA");
+}
+
 TEST_F(PointerTest, ADoubleTapThatClosesAWindowWithItsOwnEventSystemClicksNothingBehindIt) {
   AddButton("Settings", {200, 200});
   auto& advertisement = AddButton("Close", {200, 200});
