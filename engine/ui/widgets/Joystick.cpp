@@ -55,13 +55,16 @@ std::optional<glm::vec2> Joystick::FindFreePoint() const {
 
 void Joystick::PointerDown(const PointerEvent& event) {
   if (!_isTracking || _isHeld || !FindFreePoint()) return;
+  // A thumb that has steered until a window covered the stick begins anew where it is.
+  _center = _thumb = ToRect(event.Touch == _touch ? event.Position : event.PressedAt);
   _isHeld = true;
   _touch = event.Touch;
-  _center = _thumb = ToRect(event.Position);
 }
 
 void Joystick::PointerUp(const PointerEvent& event) {
-  if (_isHeld && event.Touch == _touch) ReleaseStick();
+  if (event.Touch != _touch) return;
+  _touch.reset();
+  ReleaseStick();
 }
 
 void Joystick::Update() {
@@ -70,7 +73,7 @@ void Joystick::Update() {
   constexpr int FramesBetweenChecks = 8;
   const bool isCheckDue = _isHeld ? Time::Frame() % FramesBetweenChecks == 0 : Input::Keys() != glm::vec2(0);
   if (isCheckDue && !FindFreePoint()) return ReleaseStick();
-  const Touch* touch = _isHeld ? Input::Find(_touch) : nullptr;
+  const Touch* touch = _isHeld ? Input::Find(*_touch) : nullptr;
   if (!touch) return Push(Input::Keys());
   _thumb = ToRect(touch->Position);
   glm::vec2 offset = _thumb - _center;

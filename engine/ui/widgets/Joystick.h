@@ -15,7 +15,6 @@ class Joystick : public Graphic, public IPressHandler, public IDragHandler {
   // Turning tracking off releases the stick, hides it and sets the axes to zero.
   bool IsTracking() const { return _isTracking; }
   void SetTracking(bool isTracking);
-  bool IsHeld() const { return _isHeld; }
   glm::vec2 Direction() const { return _direction; }
   // The distance in screen pixels at which the axes reach 1.
   float RadiusOnScreen() const { return _radius * Owner().WorldScale().x; }
@@ -47,7 +46,7 @@ class Joystick : public Graphic, public IPressHandler, public IDragHandler {
 
   bool _isTracking = true;
   bool _isHeld = false;
-  int _touch = 0;
+  std::optional<int> _touch;        // which steers, or did so until a window covered the stick
   glm::vec2 _center{0}, _thumb{0};  // in the rectangle's local space
   glm::vec2 _direction{0};
 };

@@ -222,9 +222,8 @@ TEST_F(JoystickTest, ASecondThumbTakesOverOnceTheFirstHasLifted) {
   Touch(TouchPhase::Moved, {300, 350}, 2);
   EXPECT_EQ(axes(), glm::vec2(1, 0));
   Release({600, 500});
-  Touch(TouchPhase::Moved, {300, 400}, 2);
-  Touch(TouchPhase::Moved, {300, 450}, 2);
-  EXPECT_EQ(axes(), glm::vec2(0, 0.5f));
+  Touch(TouchPhase::Moved, {300, 350}, 2);
+  EXPECT_EQ(axes(), glm::vec2(0, 0.5f)) << "as far as it has been pushed since it was put down";
 }
 
 TEST_F(JoystickTest, APullFromAButtonSteersOnceItHasLeftTheButton) {
