@@ -90,6 +90,22 @@ TEST_F(ScrollTest, QuickTapsClickEachRowThatMovesUp) {
   EXPECT_EQ(clicked, 2);
 }
 
+TEST_F(ScrollTest, ADoubleTapOnARowThatOpensAWindowClicksNothingInIt) {
+  auto& window = Show(R"({ "components": { "RectTransform": { "_anchor": "Fill" }, "Box": {}, "Button": {} } })");
+  window.SetActive(false);
+  int bought = 0;
+  subscriptions += window.Get<Button>()->Clicked().Subscribe([&] { ++bought; });
+  subscriptions += view.Content()->Owner().Find("Row1")->Get<Button>()->Clicked().Subscribe([&] {
+    view.Content()->Owner().Find("Row1")->Destroy();
+    window.SetActive(true);
+  });
+  const glm::vec2 place = FindElement("Row1").Center;
+  Tap(place);
+  Frame();
+  Tap(place);
+  EXPECT_EQ(bought, 0);
+}
+
 TEST_F(ScrollTest, ADoubleTapOnSomethingThatHidesItselfClicksNoRowBehindIt) {
   auto& bubble =
       Show(R"({ "components": { "RectTransform": { "_anchor": "Fill" }, "Box": {}, "Button": {} } })", &view.Owner());
@@ -108,7 +124,9 @@ TEST_F(ScrollTest, OverscrolledContentSpringsBack) {
   EXPECT_LT(pulled, -50);
   EXPECT_GT(pulled, -200);
   Release({500, 100});
-  Tap({500, 500});
+  Frame();
+  Frame();
+  Tap({500, 430});
   EXPECT_EQ(clicked, -1) << "it still moves";
   for (int i = 0; i < 60; ++i) Frame();
   EXPECT_EQ(Scrolled(), 0);
