@@ -68,8 +68,6 @@ float DragThreshold() { return 0.015f * std::min(Screen::Size().x, Screen::Size(
 // For a shaky finger, and for the two halves of a double tap.
 bool IsSamePlace(glm::vec2 a, glm::vec2 b) { return glm::distance(a, b) < 6 * DragThreshold(); }
 
-constexpr double DoubleTapSeconds = 0.5;
-
 // The object that a tap there would click; null if there is none.
 SceneObject* ClickableAt(glm::vec2 screenPoint) {
   Graphic* touched = EventSystem::Raycast(screenPoint);
@@ -117,8 +115,7 @@ void EventSystem::SetEnabled(bool isEnabled) {
 void EventSystem::Process(const Touch& touch) {
   if (!_isEnabled) return;
   Ref<EventSystem> keep(this);
-  auto pointer =
-      std::find_if(_pointers.begin(), _pointers.end(), [&](auto& one) { return one.Event.Touch == touch.Id; });
+  const auto pointer = std::ranges::find_if(_pointers, [&](auto& one) { return one.Event.Touch == touch.Id; });
   if (touch.Phase == TouchPhase::Began) {
     if (pointer != _pointers.end()) {
       Pointer lost = *pointer;
@@ -140,19 +137,17 @@ void EventSystem::Process(const Touch& touch) {
   }
   Pointer ended = *pointer;
   _pointers.erase(pointer);
+  if (ended.Event.Delta != glm::vec2(0)) Move(ended);
   End(ended, touch.Phase == TouchPhase::Cancelled);
 }
 
 void EventSystem::ResumeDrag(const Touch& touch, glm::vec2 start) {
   if (!_isEnabled || touch.Phase != TouchPhase::Moved || !IsDrag(start, touch.Position)) return;
-  const auto isThis = [&](const Pointer& pointer) { return pointer.Event.Touch == touch.Id; };
-  const auto old = std::ranges::find_if(_pointers, isThis);
+  const auto old = std::ranges::find_if(_pointers, [&](auto& one) { return one.Event.Touch == touch.Id; });
   if (old != _pointers.end() && old->Target && old->Target->IsActiveInHierarchy()) return;
   const Graphic* touched = Raycast(start);
   if (!touched || !Listener<IDragHandler>(&touched->Owner())) return;
   Process({touch.Id, start, TouchPhase::Began});
-  const auto resumed = std::ranges::find_if(_pointers, isThis);
-  if (resumed != _pointers.end()) resumed->Clicked = nullptr;
   Process(touch);
 }
 
@@ -178,15 +173,16 @@ void EventSystem::Release(Pointer& pointer) {
 }
 
 void EventSystem::Move(Pointer& pointer) {
-  pointer.Event.Target = pointer.Target.Get();
   const glm::vec2 way = pointer.Event.Position - pointer.Event.PressedAt;
-  if (!pointer.IsDragging && pointer.Dragged && IsDrag(pointer.Event.PressedAt, pointer.Event.Position)) {
+  const bool isDrag = IsDrag(pointer.Event.PressedAt, pointer.Event.Position);
+  if (isDrag && !pointer.Dragged)
+    if (Joystick* stick = FindPushedStick(pointer.Event.Position)) pointer.Target = pointer.Dragged = stick->Owner();
+  pointer.Event.Target = pointer.Target.Get();
+  if (isDrag && pointer.Dragged && !pointer.IsDragging) {
     pointer.IsDragging = true;
-    // When an ancestor (a scroll view) takes over the drag, the pressed button is released and not clicked.
-    if (pointer.Pressed != pointer.Dragged) {
-      Release(pointer);
-      pointer.Clicked = nullptr;
-    }
+    pointer.Clicked = nullptr;
+    // When an ancestor (a scroll view) or a joystick takes over the drag, the pressed button is released.
+    if (pointer.Pressed != pointer.Dragged) Release(pointer);
     // Start the drag at the threshold, so that the content neither jumps nor loses part of a fast movement.
     PointerEvent begin = pointer.Event;
     begin.Position = begin.PressedAt + way / glm::length(way) * DragThreshold();
@@ -197,7 +193,6 @@ void EventSystem::Move(Pointer& pointer) {
   if (!pointer.Pressed || pointer.IsDragging) return;
   Graphic* touched = Raycast(pointer.Event.Position);
   const bool isInside = touched && touched->Owner().IsUnder(*pointer.Pressed);
-  if (!isInside && !pointer.Dragged && dynamic_cast<Joystick*>(touched)) return PullStick(pointer, touched->Owner());
   if (isInside == pointer.IsInside) return;
   pointer.IsInside = isInside;
   Tell<IPressHandler>(pointer.Pressed, [&](auto& handler) {
@@ -205,17 +200,45 @@ void EventSystem::Move(Pointer& pointer) {
   });
 }
 
-void EventSystem::PullStick(Pointer& pointer, SceneObject& joystick) {
-  const Weak<SceneObject> stick(joystick);
+Joystick* EventSystem::FindPushedStick(glm::vec2 finger) const {
+  // Whoever steers in short pushes goes on with them until he notices that a window has covered the stick. After that time,
+  // a finger whose taps slip has to get through.
+  constexpr double SecondsBetweenPushes = 0.85, SecondsUntilNoticed = 2.5;
+  const double now = Time::UnscaledNow();
+  if (_lastStick && now < _lastPushEnd + SecondsBetweenPushes && now < _lastStick->LastHeld() + SecondsUntilNoticed &&
+      !_lastStick->FindFreePoint())
+    return _lastStick.Get();
+  // Whoever pulls from something else until the finger reaches the free stick wants to walk off.
+  return dynamic_cast<Joystick*>(Raycast(finger));
+}
+
+void EventSystem::End(Pointer pointer, bool isCancelled) {
+  pointer.Event.Target = pointer.Target.Get();
+  if (pointer.IsDragging) Tell<IDragHandler>(pointer.Dragged, [&](auto& handler) { handler.DragEnded(pointer.Event); });
+  if (auto* stick = pointer.IsDragging && pointer.Dragged ? pointer.Dragged->Get<Joystick>() : nullptr) {
+    _lastStick = stick;
+    _lastPushEnd = Time::UnscaledNow();
+  }
+  if (isCancelled) pointer.Clicked = nullptr;
+  const bool isClick = IsClick(pointer);  // before PointerUp, whose handlers may change the UI
   Release(pointer);
-  pointer.Clicked = nullptr;
-  pointer.Target = pointer.Pressed = pointer.Dragged = stick;
-  PointerEvent press = pointer.Event;
-  press.Position = press.PressedAt;
-  Tell<IPressHandler>(stick, [&](auto& handler) { handler.PointerDown(press); });
+  if (isClick) Tell<IClickHandler>(pointer.Clicked, [&](auto& handler) { handler.PointerClicked(pointer.Event); });
+}
+
+bool EventSystem::IsClick(const Pointer& pointer) {
+  // This comes first, because it also takes note of taps that click nothing.
+  if (IsStrayTap(pointer) || !pointer.Clicked) return false;
+  // The finger has slipped off, or pulled.
+  if (ClickableAt(pointer.Event.Position) != pointer.Clicked.Get()) return false;
+  if (!IsSamePlace(pointer.Event.PressedAt, pointer.Event.Position)) return false;
+  // The window that a click opens may take a frame to load, and until then it shields nothing.
+  if (Time::Frame() < _lastClick.Frame + 2) return false;
+  _lastClick = {Time::Frame(), Time::UnscaledNow(), pointer.Event.Position, pointer.Clicked, pointer.Dragged};
+  return true;
 }
 
 bool EventSystem::IsStrayTap(const Pointer& pointer) {
+  constexpr double DoubleTapSeconds = 0.5;
   const double now = Time::UnscaledNow();
   if (now > _lastClick.Time + DoubleTapSeconds || !IsSamePlace(_lastClick.Position, pointer.Event.Position))
     return false;
@@ -227,20 +250,6 @@ bool EventSystem::IsStrayTap(const Pointer& pointer) {
   // A window has closed. All taps are meant for it until they pause.
   _lastClick.Time = now;
   return true;
-}
-
-void EventSystem::End(Pointer pointer, bool isCancelled) {
-  pointer.Event.Target = pointer.Target.Get();
-  if (pointer.IsDragging) Tell<IDragHandler>(pointer.Dragged, [&](auto& handler) { handler.DragEnded(pointer.Event); });
-  // Hit-test before PointerUp, whose handlers may change the UI.
-  Graphic* touched = isCancelled || !pointer.Clicked ? nullptr : Raycast(pointer.Event.Position);
-  const bool isClick = touched && Listener<IClickHandler>(&touched->Owner()) == pointer.Clicked.Get() &&
-                       IsSamePlace(pointer.Event.PressedAt, pointer.Event.Position);
-  Release(pointer);
-  if (IsStrayTap(pointer) || !isClick || Time::Frame() < _nextClickFrame) return;
-  _nextClickFrame = Time::Frame() + 2;
-  _lastClick = {Time::UnscaledNow(), pointer.Event.Position, pointer.Clicked, pointer.Dragged};
-  Tell<IClickHandler>(pointer.Clicked, [&](auto& handler) { handler.PointerClicked(pointer.Event); });
 }
 
 void EventSystem::Scroll(glm::vec2 screenPoint, float steps) {

@@ -6,15 +6,10 @@
 namespace Engine {
 
 class Graphic;
+class Joystick;
 
 // Dispatches touches to the UI's pointer handlers (PointerHandlers.h). The most recently constructed one is Current().
-// A touch clicks an object if it begins and ends there, near the same point, except
-// - in the frame of a click, or in the next: the window that the first one opens may take a frame to load, and until then
-//   it shields nothing;
-// - as the second half of a double tap, if something else lies there by then, because the first has closed or opened a
-//   window;
-// - if it has stopped a movement (IDragHandler).
-// A touch that moves from a button onto a joystick steers from then on, as if it had begun on the joystick.
+// A touch clicks the object on which it began, unless it drags or stops something. IsClick() has the other exceptions.
 class EventSystem : public Object {
  public:
   EventSystem();
@@ -41,28 +36,33 @@ class EventSystem : public Object {
  private:
   struct Pointer {
     PointerEvent Event;
-    Weak<SceneObject> Target, Pressed, Clicked, Dragged;
+    Weak<SceneObject> Target, Pressed, Dragged;
+    Weak<SceneObject> Clicked;  // null once the touch has dragged or stopped something
     bool IsInside = true;
     bool IsDragging = false;
   };
   struct Click {
+    std::int64_t Frame = -2;
     double Time = -1;  // unscaled
     glm::vec2 Position{0};
     Weak<SceneObject> Clicked, Dragged;
   };
   void Begin(const Touch& touch);
   void Move(Pointer& pointer);
-  // Lets the joystick receive the rest of a touch that began on a button.
-  void PullStick(Pointer& pointer, SceneObject& joystick);
-  // Whether the touch that ends now is the second half of a double tap, and something else took the first.
-  bool IsStrayTap(const Pointer& pointer);
   void End(Pointer pointer, bool isCancelled);
   static void Release(Pointer& pointer);
+  // The joystick that takes over a touch that has begun on something else and drags nothing; null if none does.
+  Joystick* FindPushedStick(glm::vec2 finger) const;
+  // Whether a touch that ends now clicks `pointer.Clicked`. Call it once for each.
+  bool IsClick(const Pointer& pointer);
+  // Whether it repeats the last click, but meets something else, because a window has closed or opened there.
+  bool IsStrayTap(const Pointer& pointer);
 
   std::vector<Pointer> _pointers;
   bool _isEnabled = true;
-  std::int64_t _nextClickFrame = 0;
   Click _lastClick;
+  Weak<Joystick> _lastStick;
+  double _lastPushEnd = 0;  // unscaled
   EventSystem* _before;
 };
 

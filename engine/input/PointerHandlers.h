@@ -19,7 +19,7 @@ struct PointerEvent {
 struct IPressHandler {
   virtual ~IPressHandler() = default;
   virtual void PointerDown(const PointerEvent& event) = 0;
-  // Also called when the touch is cancelled or an ancestor takes it over as a drag.
+  // Also called when the touch is cancelled, or an ancestor or a joystick takes it over as a drag.
   virtual void PointerUp(const PointerEvent& event) = 0;
   // The pointer, still pressed, has left or re-entered the object.
   virtual void PointerLeft(const PointerEvent& /*event*/) {}

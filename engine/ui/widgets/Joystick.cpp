@@ -75,6 +75,7 @@ void Joystick::Update() {
   if (isCheckDue && !FindFreePoint()) return ReleaseStick();
   const Touch* touch = _isHeld ? Input::Find(*_touch) : nullptr;
   if (!touch) return Push(Input::Keys());
+  _lastHeld = Time::UnscaledNow();
   _thumb = ToRect(touch->Position);
   glm::vec2 offset = _thumb - _center;
   const float length = glm::length(offset);

@@ -16,6 +16,8 @@ class Joystick : public Graphic, public IPressHandler, public IDragHandler {
   bool IsTracking() const { return _isTracking; }
   void SetTracking(bool isTracking);
   glm::vec2 Direction() const { return _direction; }
+  // When a touch last held the stick, in unscaled seconds.
+  double LastHeld() const { return _lastHeld; }
   // The distance in screen pixels at which the axes reach 1.
   float RadiusOnScreen() const { return _radius * Owner().WorldScale().x; }
 
@@ -25,9 +27,9 @@ class Joystick : public Graphic, public IPressHandler, public IDragHandler {
   void PointerDown(const PointerEvent& event) override;
   void PointerUp(const PointerEvent& event) override;
   void DragBegan(const PointerEvent&) override {}
-  // Takes the stick if it is free: it was covered before, or held by another touch.
+  // Takes the stick if it is free: it was covered before, or held by another touch, or this one has come from a button.
   void Dragged(const PointerEvent& event) override { PointerDown(event); }
-  void DragEnded(const PointerEvent&) override {}
+  void DragEnded(const PointerEvent& event) override { PointerUp(event); }
   void Update();
   void Disabled() override;
   void Paint(Painter& painter, const Rect& place) override;
@@ -46,6 +48,7 @@ class Joystick : public Graphic, public IPressHandler, public IDragHandler {
 
   bool _isTracking = true;
   bool _isHeld = false;
+  double _lastHeld = 0;
   std::optional<int> _touch;        // which steers, or did so until a window covered the stick
   glm::vec2 _center{0}, _thumb{0};  // in the rectangle's local space
   glm::vec2 _direction{0};

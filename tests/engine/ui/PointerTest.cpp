@@ -33,6 +33,7 @@ TEST_F(PointerTest, ClickNeedsPressAndReleaseOnTheSameButton) {
       {{{101, 151}, {299, 249}}, ""},               // a pull
       {{{200, 200}, {500, 200}}, ""},               // ends on another one
       {{{200, 200}, {200, 600}}, ""},               // ends beside it
+      {{{290, 200}, {310, 200}}, ""},               // slips off
       {{{200, 200}, {200, 600}, {220, 210}}, "A"},  // comes back
       {{{600, 600}, {200, 200}}, ""},               // begins beside it
   };
@@ -226,6 +227,67 @@ TEST_F(JoystickTest, ASecondThumbTakesOverOnceTheFirstHasLifted) {
   EXPECT_EQ(axes(), glm::vec2(0, 0.5f)) << "as far as it has been pushed since it was put down";
 }
 
+TEST_F(JoystickTest, ShortPushesClickNothingInAWindowThatHasJustOpened) {
+  AddButton("Goals", {500, 900});
+  const auto push = [this](glm::vec2 start, float way) {
+    Press(start);
+    MoveTo({start.x + way, start.y});
+    Release({start.x + way, start.y});
+  };
+  push({500, 500}, 40);
+  push({500, 900}, 40);
+  EXPECT_EQ(clicks, "Goals") << "a shaky tap beside the stick";
+
+  push({500, 500}, 40);
+  Advance(0.35);
+  auto& window = Show(R"({ "components": { "RectTransform": { "_anchor": "Fill" }, "Box": {} } })");
+  AddButton("Pay", {500, 500}, &window);
+  Advance(0.1);
+  clicks.clear();
+  push({500, 500}, 40);
+  Advance(0.4);
+  push({500, 500}, 40);
+  EXPECT_EQ(clicks, "");
+  push({500, 500}, 0);
+  EXPECT_EQ(clicks, "Pay") << "a tap";
+  Advance(0.9);
+  push({500, 500}, 40);
+  EXPECT_EQ(clicks, "PayPay") << "a shaky tap after a pause";
+
+  window.SetActive(false);
+  push({500, 500}, 40);
+  window.SetActive(true);
+  clicks.clear();
+  for (int i = 0; i < 10; ++i) {
+    Advance(0.3);
+    push({500, 500}, 40);
+  }
+  EXPECT_NE(clicks, "") << "only shaky taps";
+}
+
+TEST_F(JoystickTest, APushThatMovesOnlyAsItEndsClicksNothingEither) {
+  Press({500, 500});
+  MoveTo({600, 500});
+  Release({600, 500});
+  auto& window = Show(R"({ "components": { "RectTransform": { "_anchor": "Fill" }, "Box": {} } })");
+  AddButton("Pay", {500, 500}, &window);
+  Press({500, 500});
+  Release({540, 500});
+  EXPECT_EQ(clicks, "");
+}
+
+TEST_F(JoystickTest, AQuickTapThatReachesTheStickIsStillMeantForTheClosedWindow) {
+  auto& window = AddButton("Close", {500, 500});
+  subscriptions += window.Get<Button>()->Clicked().Subscribe([&] { window.Destroy(); });
+  Tap({500, 500});
+  Advance(0.3);
+  Tap({500, 500});
+  AddButton("Box", {500, 500});
+  Advance(0.3);
+  Tap({500, 500});
+  EXPECT_EQ(clicks, "Close");
+}
+
 TEST_F(JoystickTest, APullFromAButtonSteersOnceItHasLeftTheButton) {
   AddButton("Pay", {500, 500});
   Press({500, 500});
@@ -241,6 +303,32 @@ TEST_F(JoystickTest, APullFromAButtonSteersOnceItHasLeftTheButton) {
   Release({500, 500});
   EXPECT_EQ(axes(), glm::vec2(0));
   EXPECT_EQ(clicks, "Pay");
+
+  Press({500, 500});
+  MoveTo({610, 500});
+  Advance(2);
+  Release({610, 500});
+  auto& window = Show(R"({ "components": { "RectTransform": { "_anchor": "Fill" }, "Box": {} } })");
+  AddButton("Buy", {500, 500}, &window);
+  Advance(0.4);
+  Press({500, 500});
+  MoveTo({540, 500});
+  Release({540, 500});
+  EXPECT_EQ(clicks, "Pay") << "a push after the pull";
+}
+
+TEST_F(JoystickTest, APullSteersOnWhenItsButtonHasGone) {
+  auto& button = AddButton("Pay", {500, 500});
+  Press({500, 500});
+  MoveTo({610, 500});
+  Release({610, 500});
+  Press({500, 500});
+  MoveTo({610, 500});
+  EXPECT_EQ(axes(), glm::vec2(1, 0)) << "the second pull counts from its start, too";
+  MoveTo({700, 500});
+  button.SetActive(false);
+  MoveTo({600, 500});
+  EXPECT_EQ(axes(), glm::vec2(0)) << "the stick's centre has followed the thumb";
 }
 
 }  // namespace
