@@ -301,8 +301,8 @@ TEST_F(FarmTutorials, OnANewFarmTheMoneyAtTheReceptionIsPointedAtUntilItIsCollec
   AtomicFile::Write(File("profiles/PlayerProgressProfile.json"), R"({"MoneyStackProgress": {"HotelGallery": 155}})");
   SteeredFarm game(Options());
   game.Idle(6);  // the camera shows the cow yard's price
-  game.WalkTo(game.View.Player->Owner().Position() + glm::vec3(0, 0, 2));
   EXPECT_TRUE(IsMarked(game, Money));
+  EXPECT_THAT(TutorialFollower::Message(), testing::HasSubstr("money"));
   game.WalkTo(game.View.All<Level>().at(0)->Owner().Find(Money)->Position());
   EXPECT_TRUE(game.IdleUntil([&] { return !IsMarked(game, Money); }, 1));
   EXPECT_EQ(TutorialFollower::Message(), "");
