@@ -118,7 +118,7 @@ TEST_F(FarmPopupsTest, UpgradeLevelsAreBoughtWithEnoughMoneyOrAdvertisements) {
   auto& ads = module->Get<TestAdsService>();
   ads.IsReady = true;
   ads.Results = {AdsResult::Success, AdsResult::Failed, AdsResult::Success};
-  for (const char* shown : {"0/2", "1/2", "1/2"}) {
+  for (const char* shown : {"0/2 ads", "1/2 ads", "1/2 ads"}) {
     ASSERT_THAT(Texts(popup, "Text"), ElementsAre("900", shown));
     FindButton(popup, "Advertisement")->Click();
     Advance(2);

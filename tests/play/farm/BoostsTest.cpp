@@ -168,7 +168,7 @@ TEST_F(Boosts, ClosedOfferLeavesThePickupUntilItExpiresWithItsAdvertisementCount
   WalkIntoPickup();
   BuffSpawnPoint* point = ActivePoints().front();
   EXPECT_THAT(Text("Power"), testing::HasSubstr("115%"));
-  EXPECT_EQ(Text("Watch/Text"), "2/3");
+  EXPECT_EQ(Text("Watch/Text"), "2/3 ads");
   game->Tap("Close");
   game->Idle(1);
   EXPECT_THAT(ActivePoints(), testing::ElementsAre(point));

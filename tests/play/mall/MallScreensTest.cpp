@@ -336,7 +336,7 @@ TEST_F(MallScreens, StaffRowCountsAdvertisementsAndTheLastOnePays) {
         WarehouseSave().Tables(1).Staff(1).Workers(1).With("StockProfile", R"({"BuiltHrRooms": ["1"]})")));
     isWarehouse ? OpenInWarehouse("StaffRoom/Spot") : OpenInGrocer("StaffRoom/Spot");
     const StaffProgressModel& staff = isWarehouse ? mall->Get<StockProfile>().StaffProgress : GrocerStaff();
-    for (const char* counter : {"0/2", "1/2"}) {
+    for (const char* counter : {"0/2 ads", "1/2 ads"}) {
       EXPECT_EQ(staff.EmployeeProgress, 1);
       EXPECT_EQ(Text("Hire/Advertisement/Text"), counter);
       Tap("Hire/Advertisement");
@@ -563,7 +563,7 @@ TEST_F(MallScreens, BoughtSkinIsWornOnlyWhenChosenAndSurvivesARestart) {
   Tap("Tiles/Royal");
   Tap("Prices/2");
   mall->WatchAd();
-  EXPECT_EQ(Text("Prices/2/Text"), "1/3");
+  EXPECT_EQ(Text("Prices/2/Text"), "1/3 ads");
   Tap("Prices/1");
   EXPECT_FALSE(IsShown("Preview/Wear"));
   Give(Crystals, 1);

@@ -145,12 +145,12 @@ TEST_F(StoreCyclesTest, BoxForOneAdvertisementClearsTheCountThatTheOtherTileHasL
       .Write(Folder());
   StartInStore(Day(1, 12));
   WatchAd("CoinAdBox/Buy");
-  EXPECT_EQ(Text("CoinAdBox/Buy/Text"), "1/2");
+  EXPECT_EQ(Text("CoinAdBox/Buy/Text"), "1/2 ads");
   WatchAd("AdBox/Buy");
   CloseLootBox();
   EXPECT_EQ(Cards(), 2);
-  Game().IdleUntil([] { return Text("CoinAdBox/Buy/Text") == "0/2"; }, 10);
-  EXPECT_EQ(Text("CoinAdBox/Buy/Text"), "0/2");
+  Game().IdleUntil([] { return Text("CoinAdBox/Buy/Text") == "0/2 ads"; }, 10);
+  EXPECT_EQ(Text("CoinAdBox/Buy/Text"), "0/2 ads");
 }
 
 TEST_F(StoreCyclesTest, AdvertisementThatOutlastsTheStoreStillOpensItsBox) {
@@ -210,7 +210,7 @@ TEST_F(StoreCyclesTest, DealsLastForTheirDayAndAreRenewedOnceAtMidnightOrAfterDa
   WatchAd("AdDeal/Buy");
 
   StartInStore(Day(1, 23, 59, 35));
-  EXPECT_EQ(Text("AdDeal/Buy/Text"), "1/2");
+  EXPECT_EQ(Text("AdDeal/Buy/Text"), "1/2 ads");
   WatchAd("AdDeal/Buy");
   CloseRewardPopup();
   EXPECT_EQ(Balance(Crystals), 120 - deal.Price);

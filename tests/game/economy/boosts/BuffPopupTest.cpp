@@ -53,7 +53,7 @@ TEST_F(BuffPopupTest, OnlySuccessfulAdvertisementsCountTowardsThePrice) {
 
   ads->IsReady = true;
   ads->Results = {Aborted, Success, Success};
-  for (const char* caption : {"0/2", "1/2"}) {
+  for (const char* caption : {"0/2 ads", "1/2 ads"}) {
     Watch().Click();
     EXPECT_EQ(Text("Buttons/Watch/Text"), caption);
   }

@@ -58,7 +58,7 @@ TEST_F(ButtonsTest, PriceOptionButtonShowsThePriceAndKeepsItsStyleWhileUnavailab
   const std::pair<const char*, const char*> cases[] = {
       {R"({"_type": "SoftCurrency", "_priceValue": 1500})", "1.5K"},
       {R"({"_type": "RewardAd", "_priceValue": 1})", "Free"},
-      {R"({"_type": "RewardAd", "_priceValue": 3})", "1/3"},
+      {R"({"_type": "RewardAd", "_priceValue": 3})", "1/3 ads"},
   };
   for (const auto& [json, text] : cases) {
     PriceOption option;

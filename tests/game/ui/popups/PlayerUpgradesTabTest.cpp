@@ -92,7 +92,7 @@ TEST_F(PlayerUpgradesTabTest, ZeroPriceShowsFreeAndCanBeBought) {
   EXPECT_EQ(Text("Capacity/Buttons/Money/Text"), "Free");
   Buy("Capacity").Click();
   EXPECT_EQ(bought.ProductsCapacityProgress, 1);
-  EXPECT_EQ(Text("Profit/Buttons/Advertisement/Text"), "0/3");
+  EXPECT_EQ(Text("Profit/Buttons/Advertisement/Text"), "0/3 ads");
 }
 
 TEST_F(PlayerUpgradesTabTest, ValuesIncludeWhatThePlayerHasFromElsewhere) {
@@ -111,7 +111,7 @@ TEST_F(PlayerUpgradesTabTest, OnlyWatchedAdvertisementsCountTowardsALevel) {
   ads.IsReady = true;
   ads.ShowSeconds = 1;
   ads.Results = {AdsResult::Success, AdsResult::Canceled, AdsResult::Success, AdsResult::Success};
-  for (const char* shown : {"1/3", "1/3", "2/3"}) {
+  for (const char* shown : {"1/3 ads", "1/3 ads", "2/3 ads"}) {
     watch.Click();
     watch.Click();  // ignored while the first advertisement runs
     Advance(2);
