@@ -192,7 +192,7 @@ TEST_F(FarmFeedback, LockedMapButtonSaysWhatOpensIt) {
   Wait(0.5);
 
   EXPECT_THAT(TextOf("Locked/Text"), testing::StartsWith("Opens when you"));
-  EXPECT_THAT(TextOf("Locked/Text"), testing::EndsWith("Second house.\nEarn 2,000 more first."));
+  EXPECT_THAT(TextOf("Locked/Text"), testing::EndsWith("Second guest house.\nEarn 2,000 more first."));
 }
 
 TEST_F(FarmFeedback, PurseShowsWhatIsLeftWhileAPriceDrains) {

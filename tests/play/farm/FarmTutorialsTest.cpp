@@ -271,7 +271,7 @@ TEST_F(FarmTutorials, TheEggStallsLessonFollowsItsPurchaseAndEndsWithTheFirstEgg
   const auto isTold = [] { return TutorialFollower::Message().find("new stall") != std::string::npos; };
   {
     SteeredFarm game(Options());
-    EXPECT_TRUE(game.IdleUntil([] { return TutorialFollower::Message().find("Grow more") != std::string::npos; }, 3));
+    EXPECT_TRUE(game.IdleUntil([] { return TutorialFollower::Message().find("more wheat") != std::string::npos; }, 3));
     game.WalkTo(game.View.All<Level>().at(0)->Owner().Find("Market/Desk2/ForSale")->Position());
     EXPECT_TRUE(game.IdleUntil(isTold, 5));
   }
@@ -377,8 +377,8 @@ INSTANTIATE_TEST_SUITE_P(
                               R"({"RxBoughtObjects": ["Farm1/PumpkinField"]})", "Goals"},
                     TaskAhead{"House", "farm1_hotel", R"("farm1_first_loop": 99, "farm1_goals": 9)", WithHens,
                               "Save up", false},
-                    TaskAhead{"Upgrade", "farm1_upgrade", AllButTheUpgrade, WithHensAndPlots, "Grow more", true, 100},
-                    TaskAhead{"UpgradeTooDear", "farm1_upgrade", AllButTheUpgrade, WithHens, "Grow more", false, 39}),
+                    TaskAhead{"Upgrade", "farm1_upgrade", AllButTheUpgrade, WithHensAndPlots, "more wheat", true, 100},
+                    TaskAhead{"UpgradeTooDear", "farm1_upgrade", AllButTheUpgrade, WithHens, "more wheat", false, 39}),
     testing::PrintToStringParamName());
 
 // A saved game in which the first loop resumes after `Step`, on a farm that does not fit what comes next.

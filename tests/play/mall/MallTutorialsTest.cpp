@@ -278,7 +278,7 @@ TEST_F(MallTutorials, TheWarehousesAsksForWhatThePlayerCanDoNextForTheTruck) {
         Case{1, 0, 1, 0, 0, nullptr, takeFuel}, Case{0, 0, 0, 0, 19, nullptr, takeApples},
         Case{0, 0, 2, 1, 20, nullptr, takeApples}, Case{0, 0, 2, 1, 20, "Mall/Apple", "rollers"},
         Case{0, 1, 2, 1, 20, nullptr, takeBoxes}, Case{1, 0, 0, 1, 20, "Mall/BrownBox", load},
-        Case{1, 0, 0, 2, 20, "Mall/BrownBox", "free hands"}, Case{0, 0, 0, 2, 19, nullptr, "Earn money"}}) {
+        Case{1, 0, 0, 2, 20, "Mall/BrownBox", "Empty your hands"}, Case{0, 0, 0, 2, 19, nullptr, "Earn money"}}) {
     SCOPED_TRACE(testing::Message() << one.FuelOnPallet << one.BoxesOnPallet << one.DeliveredFuel << one.DeliveredBoxes
                                     << (one.InHands ? one.InHands : ""));
     std::filesystem::remove_all(Folder() + "/mall");
@@ -319,7 +319,7 @@ TEST_F(MallTutorials, WhoeverBringsTheTruckTooMuchFuelIsAskedToFreeHisHands) {
 
   mall->WalkTo({-29.35f, 0, 21.3f});
 
-  EXPECT_TRUE(mall->IdleUntil([] { return Says("free hands"); }, 5)) << Message();
+  EXPECT_TRUE(mall->IdleUntil([] { return Says("Empty your hands"); }, 5)) << Message();
   EXPECT_EQ(hands.GetCountProducts("Mall/Fuel"), 1);
 }
 
