@@ -76,7 +76,9 @@ SceneObject* ClickableAt(glm::vec2 screenPoint) {
 
 }  // namespace
 
-EventSystem::EventSystem() : _before(std::exchange(current, this)) {}
+EventSystem::EventSystem() : _before(std::exchange(current, this)) {
+  if (_before) _lastClick = _before->_lastClick;
+}
 EventSystem::~EventSystem() {
   if (current != this) return;
   current = _before;

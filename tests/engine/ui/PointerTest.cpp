@@ -127,6 +127,19 @@ TEST_F(PointerTest, ADoubleTapThatClosesAWindowWithItsOwnEventSystemClicksNothin
   EXPECT_EQ(clicks, "Close");
 }
 
+TEST_F(PointerTest, ADoubleTapThatOpensAWindowWithItsOwnEventSystemClicksNothingInIt) {
+  auto& price = AddButton("Price", {200, 200});
+  Ref<EventSystem> own;
+  subscriptions += price.Get<Button>()->Clicked().Subscribe([&] {
+    own = New<EventSystem>();
+    AddButton("Cancel", {200, 200});
+  });
+  Tap({200, 200});
+  Advance(0.3);
+  Tap({200, 200});
+  EXPECT_EQ(clicks, "Price");
+}
+
 TEST_F(PointerTest, DisabledEventSystemRaycasterOrButtonPreventsClicks) {
   auto& object = AddButton("A", {200, 200});
   const auto isDead = [&] {
