@@ -17,9 +17,11 @@ void HotelCashBoxInteractObject::DescribeFields(FieldList<HotelCashBoxInteractOb
 }
 
 void HotelCashBoxInteractObject::Construct(GoalsProfile& goalsProfile,
-                                           IPlayerStatsInfoProvider& playerStatsInfoProvider) {
+                                           IPlayerStatsInfoProvider& playerStatsInfoProvider,
+                                           CancellationToken moduleLifetime) {
   _goalsProfile = &goalsProfile;
   _playerStatsInfoProvider = &playerStatsInfoProvider;
+  _moduleLifetime = std::move(moduleLifetime);
 }
 
 void HotelCashBoxInteractObject::InitializeAfterPurchased(const std::string& purchasableObjectId) {
@@ -41,8 +43,8 @@ void HotelCashBoxInteractObject::SetIncomeModificator(Decimal modificator) {
 }
 
 bool HotelCashBoxInteractObject::CanInteractWithVisitor(const VisitorCharacter& visitor) const {
-  return _interactState == InteractState::ReadyToInteract && !_rxVisitorsQueue.IsEmpty() &&
-         _rxVisitorsQueue[0] == &visitor;
+  return _interactState == InteractState::ReadyToInteract && !_moduleLifetime.IsCancelled() &&
+         !_rxVisitorsQueue.IsEmpty() && _rxVisitorsQueue[0] == &visitor;
 }
 
 Task<> HotelCashBoxInteractObject::InteractWithVisitor(Ref<VisitorCharacter> visitor, CancellationToken token) {
@@ -50,7 +52,9 @@ Task<> HotelCashBoxInteractObject::InteractWithVisitor(Ref<VisitorCharacter> vis
   const int orderCost = _currentOrderCost;
   _interactState = InteractState::InteractWithVisitor;
   if (_bell) _bell->Play();
-  co_await InteractWithVisitorInternal(visitor, token);
+  // The module's lifetime ends before the farm is saved for the last time; `token` only after that.
+  const CancellationSource either(token, _moduleLifetime);
+  co_await InteractWithVisitorInternal(visitor, either);
   _interactState = InteractState::ReadyToInteract;
   _rxVisitorsQueue.Remove(visitor.Get());
   if (!_moneyStack) co_return;  // the farm was destroyed meanwhile

@@ -17,7 +17,8 @@ class HotelCashBoxInteractObject : public BaseInteractObject, public IVisitorQue
   enum class InteractState { None = 0, InteractWithVisitor = 1, ReadyToInteract = 2 };
 
   DECLARE_FIELDS(HotelCashBoxInteractObject);
-  void Construct(GoalsProfile& goalsProfile, IPlayerStatsInfoProvider& playerStatsInfoProvider);
+  void Construct(GoalsProfile& goalsProfile, IPlayerStatsInfoProvider& playerStatsInfoProvider,
+                 CancellationToken moduleLifetime);
 
   // Served visitors are counted under `galleryIdOwner`.
   void Initialize(std::string galleryIdOwner) { _galleryIdOwner = std::move(galleryIdOwner); }
@@ -33,8 +34,8 @@ class HotelCashBoxInteractObject : public BaseInteractObject, public IVisitorQue
   bool CanInteractWithVisitor(const VisitorCharacter& visitor) const;
   // The price of the next payment.
   void SetOrderCost(int orderCost) { _currentOrderCost = orderCost; }
-  // Plays the payment, removes the visitor from the queue and credits the order cost. Cancelling only cuts the
-  // animation short: the price is credited and the task returns normally.
+  // Plays the payment, removes the visitor from the queue and credits the order cost. Cancelling, or leaving the farm,
+  // only cuts the animation short: the price is credited and the task returns normally.
   Task<> InteractWithVisitor(Ref<VisitorCharacter> visitor, CancellationToken token);
   void SetIncomeModificator(Decimal modificator);
 
@@ -54,6 +55,7 @@ class HotelCashBoxInteractObject : public BaseInteractObject, public IVisitorQue
 
   GoalsProfile* _goalsProfile = nullptr;
   IPlayerStatsInfoProvider* _playerStatsInfoProvider = nullptr;
+  CancellationToken _moduleLifetime;
 };
 
 }  // namespace Tidewell

@@ -69,6 +69,7 @@ class TestGuestFarm : private UnloadsAssets, public TestFarm {
     container->Bind<AdsInterWithTimerService>();
     container->Bind<GameAdsBridge>();
     container->BindInstance(_adsConfig);
+    container->BindValue(moduleLifetime.Token());
     container->BindInstance(_panels);
     container->BindInstance(_warnings);
     container->BindInstance(_upgrades);
@@ -120,6 +121,7 @@ class TestGuestFarm : private UnloadsAssets, public TestFarm {
   }
 
   PlayerProgressProfile& progress = container->Get<PlayerProgressProfile>();
+  CancellationSource moduleLifetime;
   Ref<SceneObject> root;
   FarmGallery* farm = nullptr;
   HotelGallery* hotel = nullptr;

@@ -1,4 +1,5 @@
 #include "engine/host/Application.h"
+#include "engine/host/Script.h"
 #include "game/characters/npc/VisitorCharacter.h"
 #include "game/farm/animals/AnimalContainer.h"
 #include "game/farm/animals/AnimalYardProductContainer.h"
@@ -41,6 +42,30 @@ class BuiltFarm : public EditedFarmTest {
     }
   }
 };
+
+TEST_F(BuiltFarm, LeavingItWhileAGuestPaysKeepsHisPrice) {
+  std::optional<PlayedFarm> game(std::in_place, Options());
+  game->Open();
+  const HotelGallery& hotel = *game->View.All<HotelGallery>().at(0);
+  auto& queue = hotel.Owner().GetInChildren<HotelCashBoxInteractObject>()->RxVisitorsQueue();
+  const auto isPaying = [&] {
+    return std::ranges::any_of(hotel.GetPurchasedHomes(), [&](auto* home) {
+      return std::ranges::any_of(home->Rooms(), [&](auto& room) { return queue.Contains(room->CurrentVisitor()); });
+    });
+  };
+  for (int frame = 0; frame < 3600 && !isPaying(); ++frame) game->Host.Frame(1 / 60.0f);
+  ASSERT_TRUE(isPaying());
+  const int paid = game->View.Progress->MoneyStackProgress[HotelGallery::PROGRESS_ID];
+  const int served = game->View.Goals->GetClientServedRx(HotelGallery::PROGRESS_ID);
+
+  ScriptHooks::Get().FinishModule("GoToMap");
+  for (int frame = 0; frame < 180; ++frame) game->Host.Frame(1 / 60.0f);
+  game.reset();
+  game.emplace(Options());
+  game->Open();
+  EXPECT_GT(game->View.Progress->MoneyStackProgress[HotelGallery::PROGRESS_ID], paid);
+  EXPECT_EQ(game->View.Goals->GetClientServedRx(HotelGallery::PROGRESS_ID), served + 1);
+}
 
 TEST_F(BuiltFarm, TwoHoursLeftToGuestsAndWorkersNothingSticksOrGrows) {
   constexpr int HalfHour = 30 * 60;

@@ -202,6 +202,17 @@ TEST_F(HotelTest, DisposeCreditsThePaymentUnderWayAndEndsEverythingElse) {
   EXPECT_THAT(problems, IsEmpty());
 }
 
+// The farm is saved a moment later, and closed only after that.
+TEST_F(HotelTest, LeavingTheFarmCreditsThePaymentUnderWayAtOnce) {
+  Own({"Home1"});
+  OpenFarm();
+  AdvanceUntil([&] { return Rooms()[0] == Booking; });
+  moduleLifetime.Cancel();
+  Advance(0.1);
+  EXPECT_EQ(Paid(), 10);
+  EXPECT_EQ(Served(), 1);
+}
+
 TEST_F(HotelTest, HomeWithoutConfigurationStaysInertWhileTheOthersWork) {
   auto& config = Assets::Load<HotelGalleryConfig>("data/farms/farm1/Hotel.json");
   const_cast<std::vector<HotelHomeConfigData>&>(config.Homes).pop_back();
