@@ -171,7 +171,13 @@ Task<bool> BaseProductsHolder::RemoveProductAsync(std::string productId, glm::ve
   const auto product = TryTakeProduct(productId);
   if (!product) co_return false;
   if (receipt == Receipt::AtOnce) product->ReturnProductToSource = nullptr;
-  co_await AnimateProductRemove(product->ProductObj, targetPos, std::move(token));
+  try {
+    co_await AnimateProductRemove(product->ProductObj, targetPos, std::move(token));
+  } catch (const Cancelled&) {
+    // The level closes, and the receiver won't count the product.
+    if (product->ReturnProductToSource) product->ReturnProductToSource();
+    throw;
+  }
   product->ReturnProductToSource = nullptr;
   co_return true;
 }

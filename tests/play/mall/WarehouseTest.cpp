@@ -317,6 +317,21 @@ TEST_F(Warehouse, LeavingForTheMapWhileLoadingKeepsTheDeliveredUnits) {
   EXPECT_EQ(mall.Bubble(), (Texts{"0", "2", "10"}));
 }
 
+TEST_F(Warehouse, LeavingForTheMapAsACanTakesOffForTheTruckKeepsIt) {
+  WarehouseSave().Tables(1).Order(0, 0).Stored(1, 0).Write(Folder());
+  PlayedWarehouse mall(Options());
+  mall.Visit("Pump1/Pallet/Zone/Mat", 1.5);
+  ASSERT_EQ(mall.Carried(), 1);
+  const auto hasTakenOff = [&] { return mall.Carried() == 0; };
+  mall.WalkTo(mall.At("Gate1/Zone").Position(), hasTakenOff);
+  ASSERT_TRUE(mall.IdleUntil(hasTakenOff, 1));
+
+  mall.VisitMap();
+
+  EXPECT_EQ(mall.Bubble().at(0), "2");
+  EXPECT_EQ(mall.Fill("Stock_FuelConverter_1_outcome"), 1);
+}
+
 TEST_F(Warehouse, LeavingForTheMapWhileTheStaffWorksResumesCleanly) {
   WarehouseSave().Tables(2).Packers(2).Staff(2).PumpMoney(160).Write(Folder());
   PlayedWarehouse mall(Options());

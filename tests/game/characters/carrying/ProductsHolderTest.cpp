@@ -83,6 +83,16 @@ TEST_F(ProductsHolderTest, AsyncAddsRunInSequenceAndCountWhenTheirAnimationStart
   EXPECT_EQ(ObjectsInPile(), 2);
 }
 
+TEST_F(ProductsHolderTest, ProductThatIsInTheAirWhenTheLevelClosesReturnsToItsSource) {
+  Add(Wheat);
+  Advance(1);
+  holder.RemoveProductAsync(Wheat, {3, 0, 3}, {}).Forget();
+  Advance(0.1);
+  EXPECT_EQ(returned, 0);
+  container->GetTaskScope().CancelWaits();
+  EXPECT_EQ(returned, 1);
+}
+
 TEST_F(ProductsHolderTest, ReturningCallsEverySourceCallbackEvenWhenCancelled) {
   Add(Wheat, 4);
   Advance(1.5);
