@@ -115,8 +115,8 @@ Task<> PlayerCharacter::InteractWithShopObject(Ref<IPlayerInteractObject> intera
       }
       // Who is sowing or has just sown needs no telling that he carries no water, neither by this plot nor by the next.
       _noRefusalUntil = Time::Now() + SecondsUntilNextRefusal;
-      co_await WasCancelled(interactiveObject->InteractWithWorker(this, stay));
-      if (!stay.IsCancelled()) ++steps;
+      const bool isCutShort = co_await WasCancelled(interactiveObject->InteractWithWorker(this, stay));
+      if (!isCutShort && !stay.IsCancelled()) ++steps;
       pause = SecondsUntilNextRefusal;
       _noRefusalUntil = refusalTime = Time::Now() + pause;
       _vibrationBridge->PerformVibration(VibrationPlacement::Activities);

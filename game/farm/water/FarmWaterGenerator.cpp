@@ -71,7 +71,7 @@ Task<> FarmWaterGenerator::ProduceWhilePlayerIsThere(PlayerVisit visit) {
   int cycles = 0;
   while (!token.IsCancelled()) {
     if (_audioService) _audioService->PlaySound(FarmSounds::Pump);
-    co_await Produce(token);
+    if (co_await WasCancelled(Produce(token))) break;  // the level closes
     if (!token.IsCancelled()) ++cycles;
   }
   if (cycles > 0)

@@ -5,8 +5,10 @@
 #include "engine/ui/widgets/Button.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/player/PlayerCharacter.h"
+#include "game/farm/gardens/FarmGarden.h"
 #include "game/farm/market/MarketGallery.h"
 #include "game/farm/storage/ProductsStorage.h"
+#include "game/farm/water/FarmWaterGenerator.h"
 #include "game/interactive/objects/CurrencyStack.h"
 #include "game/interactive/zones/OpenPopupZone.h"
 #include "tests/play/farm/PlayedFarm.h"
@@ -53,6 +55,29 @@ TEST_F(Interrupted, LeavingTheFarmDuringACollectionStopsTheMoneySound) {
 
   Log::Listen(failOnErrors);
   EXPECT_THAT(log, testing::ContainsRegex("Stop sound [^\n]*MoneyPickup"));
+}
+
+TEST_F(Interrupted, LeavingTheFarmAtWorkReportsWhatWasDoneAndNoMore) {
+  std::string log;
+  const Log::Listener failOnErrors = Log::Listen([&](LogLevel, const std::string& line) { log += line + "\n"; });
+  StandAt(*game->View.Well);
+  Wait(6);
+  ScriptHooks::Get().FinishModule("GoToMap");
+  Wait(3);
+  EXPECT_THAT(log, testing::HasSubstr(R"("product":"Farm1/Well","amount":3,)"));
+
+  game.reset();
+  game.emplace(Options());
+  game->Open();
+  log.clear();
+  Log::Listen([&](LogLevel, const std::string& line) { log += line + "\n"; });
+  StandAt(*game->View.Gardens.front());
+  Wait(0.1);
+  ScriptHooks::Get().FinishModule("GoToMap");
+  Wait(3);
+  Log::Listen(failOnErrors);
+  EXPECT_THAT(log, testing::HasSubstr("Moving To Location"));
+  EXPECT_THAT(log, testing::Not(testing::HasSubstr("Player Action"))) << "nothing is sown yet";
 }
 
 TEST_F(Interrupted, LeavingTheFarmWhileProductsArePutBackLosesNone) {
