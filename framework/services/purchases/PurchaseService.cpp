@@ -228,10 +228,9 @@ Task<std::string> PurchaseService::TryGetProductPriceStringAsync(ProductDef prod
 
 Task<bool> PurchaseService::WaitForProduct(ProductDef product) {
   // Only a fetch retries a failed connection. Without one here, a game started offline would never show a price.
-  double nextAttempt = 0;  // a fetch that fails at once must not be repeated in every frame
   while (!IsReady()) {
-    if (_networkService->IsNetworkReachable() && !_initializationPromise && Time::Now() >= nextAttempt) {
-      nextAttempt = Time::Now() + DefaultTimeout;
+    if (_networkService->IsNetworkReachable() && !_initializationPromise && Time::Now() >= _nextAttemptForPrices) {
+      _nextAttemptForPrices = Time::Now() + DefaultTimeout;
       co_await FetchProductsAsync(product);
     }
     if (!IsReady()) co_await NextFrame();

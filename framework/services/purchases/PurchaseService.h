@@ -136,6 +136,7 @@ class PurchaseService : public Service, public IStoreListener, public IDebugEntr
   bool _purchasingIsBusy = false;
   std::optional<Completion<PurchaseLoadResult>> _initializationPromise;  // set while an initialization runs
   PurchaseLoadResult _lastLoadResult = PurchaseLoadResult::Unknown;
+  double _nextAttemptForPrices = 0;  // shared, because every price on the screen waits for the same connection
   Subject<PurchaseOutcome> _onPurchaseFinished;
 };
 

@@ -256,6 +256,22 @@ TEST_F(PurchaseServiceTest, ReconnectionEndsWithTheStoresReasonOrATimeout) {
   EXPECT_EQ(sdk->Initializations.size(), 2u) << "the attempts end with the fetch";
 }
 
+TEST_F(PurchaseServiceTest, ManyPricesReconnectNoMoreOftenThanOne) {
+  StartService();
+  const auto attemptsInAMinute = [this] {
+    const std::size_t before = sdk->Initializations.size();
+    for (int i = 0; i < 600; ++i) {
+      Service().OnInitializeFailed(InitializationFailureReason::PurchasingUnavailable, "");
+      Advance(0.1);
+    }
+    return sdk->Initializations.size() - before;
+  };
+  Service().TryGetProductPriceStringAsync(Gems()).Forget();
+  const std::size_t attempts = attemptsInAMinute();
+  for (int price = 0; price < 4; ++price) Service().TryGetProductPriceStringAsync(Gems()).Forget();
+  EXPECT_EQ(attemptsInAMinute(), attempts);
+}
+
 TEST_F(PurchaseServiceTest, PriceAppearsOnceAGameStartedOfflineGetsANetwork) {
   StartService(false);
   Service().OnInitializeFailed(InitializationFailureReason::PurchasingUnavailable, "");
