@@ -55,6 +55,7 @@ class FarmGarden : public Component,
   // ---- tutorial support: overridden stats replace the zone's upgrade values
   void OverrideStat(StatsOverride overrides) { _statsOverride = std::move(overrides); }
   void ClearStatsOverride() { _statsOverride.Clear(); }
+  bool IsInitialized() const override { return static_cast<bool>(_stateMachine); }
   const Tidewell::StateMachine& StateMachine() const override { return *_stateMachine; }
 
   // ---- IFarmGardenStatesContext

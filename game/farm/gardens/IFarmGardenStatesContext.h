@@ -28,6 +28,8 @@ struct IFarmGardenStatesContext : IStatesContext {
 
 struct ITutorialFarmGarden {
   virtual ~ITutorialFarmGarden() = default;
+  virtual bool IsInitialized() const = 0;
+  // Requires IsInitialized().
   virtual const Tidewell::StateMachine& StateMachine() const = 0;
 };
 

@@ -52,6 +52,7 @@ Task<> WaitFarmGardenStateTutorialStep::DoAndWaitProtectedAsync(CancellationToke
   const auto isTarget = [this](const IReadOnlyState* state) {
     return state && Engine::TypeName(typeid(*state)) == _targetStateTypeName;
   };
+  co_await WaitUntil([garden] { return garden->IsInitialized(); }, token);
   co_await garden->StateMachine().RxCurrentState().WaitFor(isTarget, token);
 }
 

@@ -210,6 +210,17 @@ TEST_F(TutorialSteps, WaitsForAPlotAPileAndTheHandsCompleteOnceTheyAreAsNamed) {
   EXPECT_TRUE(pileIsFilled.IsDone() && waterIsCarried.IsDone());
 }
 
+TEST_F(TutorialSteps, WaitForAPlotOutlastsItsPurchase) {
+  SceneObject& plot = Find("Farm/WheatField/Bought/Field/Plot4");
+  const Task<> plotIsEmpty = StartStep<WaitFarmGardenStateTutorialStep>(
+      Find("Tutorials"), plot, R"({"_targetStateTypeName": "FarmGardenSeedState"})");
+  game->Idle(0.5);
+  EXPECT_FALSE(plotIsEmpty.IsDone());
+  const auto* field = game->View.Progress->GalleriesProgress.Find("Farm1/WheatField");
+  *(*field)->TryGetRxProgressValueFor(GalleryUpgradeType::FarmGardensCount) = 1;
+  EXPECT_TRUE(game->IdleUntil([&] { return plotIsEmpty.IsDone(); }, 5));
+}
+
 TEST_F(TutorialSteps, WaitForATriggerCompletesWhenThePlayerEntersIt) {
   SceneObject& zone = Start(R"({"position": [0, 0, 5], "components": {
     "WaitTriggerTransmitterDetectedTutorialStep": {"_triggerTransmitter": "."},
