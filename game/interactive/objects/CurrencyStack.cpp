@@ -117,11 +117,13 @@ Task<> CurrencyStack::TryCollectMoney(Ref<PlayerCharacter> player) {
     int total = WithdrawRawIncome(operation);
     if (total < 1) continue;
     _vibrationBridge->PerformVibration(VibrationPlacement::GrabAndSpendMoney);
-    co_await WasCancelled(WhenAll(player->ShowIncome(_currencyType, total), WithdrawVisualStack(player)), lifetime);
+    // True also if the module ends, which cancels all waits before it disposes this stack.
+    const bool isOver =
+        co_await WasCancelled(WhenAll(player->ShowIncome(_currencyType, total), WithdrawVisualStack(player)), lifetime);
     // Income may have been added during the animation.
     total = Round::Truncate(Decimal(total) + WithdrawRawIncome(operation));
     UpdateVisualStack();
-    if (lifetime.IsCancelled()) break;
+    if (isOver) break;
     player->ShowFinalAmount(_currencyType, total);
     _adsBridge->ShowInter({AdsOrigins::COLLECT_CURRENCY, _progressId, 0, 0});
   }

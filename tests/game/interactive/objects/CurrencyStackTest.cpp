@@ -78,6 +78,17 @@ TEST_F(CurrencyStackTest, SavedIncomeOverridesTheInitialValue) {
   EXPECT_EQ(AddPile(7).RxCurrentFinalIncome(), 37);
 }
 
+TEST_F(CurrencyStackTest, ModuleThatEndsDuringACollectionShowsNoTotal) {
+  auto& player = AddPlayer();
+  AddPile(50);
+  while (Balance() == 0) Walk({0, 1}, 0.02);
+
+  container->GetTaskScope().CancelWaits();  // before it disposes the pile
+
+  EXPECT_EQ(Balance(), 50);
+  EXPECT_NE(Shown(player), "+50");
+}
+
 TEST_F(CurrencyStackTest, IncomeThatRoundsToZeroIsNotCollected) {
   AddPlayer();
   auto& pile = AddPile(1);
