@@ -17,8 +17,9 @@ void MallBootstrapInstaller::List(ConfigAssets assets) {
   // ---- malls
   ListMallsConfigs(assets);
 
-  // ---- offers
+  // ---- offers and time away
   ListOfferPurchasesConfigs(assets);
+  ListOfflineIncomeConfigs(assets);
 }
 
 void MallBootstrapInstaller::InstallBindings(Container& container) {

@@ -37,9 +37,8 @@ void MallInstaller::List(ConfigAssets assets) {
   // ---- store
   ListInappShopConfigs(assets);
 
-  // ---- offers and time away
+  // ---- offers
   ListOffersConfigs(assets);
-  ListOfflineIncomeConfigs(assets);
 }
 
 void MallInstaller::InstallBindings(Container& container) {

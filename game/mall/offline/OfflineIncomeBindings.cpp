@@ -18,12 +18,14 @@ void AddOfflineIncomeComponents() { ComponentRegister::Add<OfflineMallIncomePopu
 
 void ListOfflineIncomeConfigs(ConfigAssets assets) { assets.Add<OfflineIncomeConfig>(); }
 
-void InstallOfflineActivity(Container& container) { container.Bind<OfflineMallIncomePlayerActivityRegister>(); }
+void InstallOfflineActivity(Container& container) {
+  container.Bind<OfflineMallIncomePlayerActivityRegister>();
+  container.Bind<OfflineMallIncomeNotificationScheduler>();  // the player may also leave from the map
+}
 
 void InstallOfflineIncome(Container& container) {
   BindPanel(container, TemplateRef<OfflineMallIncomePopup>("templates/mall/ui/OfflineIncomePopup"));
   container.Bind<OfflineMallIncomeCounter>();
-  container.Bind<OfflineMallIncomeNotificationScheduler>();
 }
 
 }  // namespace Tidewell

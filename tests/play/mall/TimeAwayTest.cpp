@@ -197,5 +197,12 @@ TEST_F(TimeAwayTest, QuittingSchedulesTheNotificationForTheHighestRate) {
               testing::AllOf(testing::HasSubstr("The tills are full"), testing::HasSubstr("2026-06-15T16:00")));
 }
 
+TEST_F(TimeAwayTest, QuittingOnTheMapSchedulesTheNotificationAsWell) {
+  GoToMap();
+  Start(Day(1, 12, 1));
+  EXPECT_THAT(AtomicFile::Read(Folder() + "/mall/notifications.json").value_or(""),
+              testing::HasSubstr("The tills are full"));
+}
+
 }  // namespace
 }  // namespace Tidewell
