@@ -22,7 +22,6 @@ class ClipOverrides {
     return nullptr;
   }
   bool IsEmpty() const { return _clips.empty(); }
-  void Clear() { _clips.clear(); }
 
  private:
   std::vector<std::pair<NameId, std::shared_ptr<const Clip>>> _clips;

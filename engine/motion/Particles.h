@@ -25,7 +25,6 @@ class Particles : public Component {
   float Duration() const { return _duration; }
   void SetSimulationSpeed(float speed) { _simulationSpeed = speed; }
   // Local position of the emitter.
-  glm::vec3 Offset() const { return _offset; }
   void SetOffset(glm::vec3 offset) { _offset = offset; }
 
   void AddTo(DrawList& list);

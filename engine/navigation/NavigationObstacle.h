@@ -13,11 +13,6 @@ class NavigationObstacle : public Component {
     FIELD(_size).Tip("0 uses the shape of the object's solid collider");
   }
 
-  ColliderShape Shape() const { return _shape; }
-  void SetShape(ColliderShape shape) { _shape = shape; }
-  glm::vec3 LocalCenter() const { return _center; }
-  void SetCenter(glm::vec3 center) { _center = center; }
-  glm::vec3 Size() const { return _size; }
   void SetSize(glm::vec3 size) { _size = size; }
   Footprint GetFootprint() const;
 

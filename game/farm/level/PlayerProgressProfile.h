@@ -39,9 +39,6 @@ class PlayerProgressProfile : public ProfileSection, public ILevelDataProfile, p
   OrderedMap<std::string, DateTime>& GetPurchaseAreaOpeningTimes() override {
     return TimeActivatePurchasingNotBoughtPurchaseArea;
   }
-  OrderedMap<std::string, ConverterPendingModificationProfileData>& GetConvertersPendingModifications() override {
-    return ConvertersPendingModifications;
-  }
   PlayedTimeInfo& GetLocationPlayedTimeInfo() override { return LocationPlayedTimeInfo; }
   bool IsLevelFinished() const override { return GoToNextLevel; }
   void SetLevelFinished(bool isFinished) override { GoToNextLevel = isFinished; }

@@ -2,7 +2,6 @@
 #include "engine/core/OrderedMap.h"
 #include "game/Game.h"
 #include "game/foundation/ids/BuffType.h"
-#include "game/foundation/saves/ConverterPendingModificationProfileData.h"
 #include "game/foundation/saves/PlayedTimeInfo.h"
 #include "game/foundation/saves/PlayerUpgradesSaveData.h"
 
@@ -21,7 +20,6 @@ struct ILevelProgress {
   virtual std::optional<glm::vec3>& GetLastPlayerPosition() = 0;
   // When each unbought purchase area first went on sale, by its id.
   virtual OrderedMap<std::string, DateTime>& GetPurchaseAreaOpeningTimes() = 0;
-  virtual OrderedMap<std::string, ConverterPendingModificationProfileData>& GetConvertersPendingModifications() = 0;
   // When the current level was opened.
   virtual PlayedTimeInfo& GetLocationPlayedTimeInfo() = 0;
 

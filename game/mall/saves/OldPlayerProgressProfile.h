@@ -67,9 +67,6 @@ class OldPlayerProgressProfile : public ProfileSection, public ILevelDataProfile
   OrderedMap<std::string, DateTime>& GetPurchaseAreaOpeningTimes() override {
     return TimeActivatePurchasingNotBoughtPurchaseArea;
   }
-  OrderedMap<std::string, ConverterPendingModificationProfileData>& GetConvertersPendingModifications() override {
-    return ConvertersPendingModifications;
-  }
   PlayedTimeInfo& GetLocationPlayedTimeInfo() override { return LocationPlayedTimeInfo; }
   bool IsLevelFinished() const override { return GoToNextMall; }
   void SetLevelFinished(bool isFinished) override { GoToNextMall = isFinished; }
