@@ -9,6 +9,7 @@
 #include "game/foundation/session/PlayerInputLock.h"
 #include "game/interactive/objects/CurrencyStack.h"
 #include "game/mall/converters/ConverterProductSource.h"
+#include "game/mall/converters/FuelConverter.h"
 #include "game/mall/level/LevelDecorator.h"
 #include "game/mall/objects/DirtableObject.h"
 #include "game/mall/objects/OldCashBox.h"
@@ -427,6 +428,30 @@ TEST_F(MallTutorials, TheFillStepKeepsWaitingAtAConverterThatIsNotBuilt) {
   mall.Idle(1);
 
   EXPECT_FALSE(wait.IsDone());
+}
+
+TEST_F(MallTutorials, ThePumpStepsWaitForTheMoneyOfAWholeCanAndThenForTheCan) {
+  WarehouseSave().Money(19).Write(Folder());
+  PlayedMall mall(Options());
+  mall.ClosesPopups = true;
+  SceneObject& pump = *mall.Get<Mall::LevelDecorator>().FindStock()->Owner().Find("Pump1");
+  const Task<> load = StartStep<WaitConverterCompletelyLoadTutorialStep>(mall.Player()->Owner(),
+                                                                         *pump.GetInChildren<FuelConverterLoadZone>());
+  const Task<> fill = StartStep<WaitChangeCapacityConverterProductSource>(
+      mall.Player()->Owner(), *pump.GetInChildren<ConverterProductSource>());
+  const auto pay = [&] {
+    mall.WalkTo(pump.Find("Zone/Mat")->Position());
+    mall.Idle(1);
+    mall.WalkTo(mall.Player()->Owner().Position() + glm::vec3(0, 0, -3));
+  };
+  pay();
+  EXPECT_FALSE(load.IsDone());
+
+  mall.Get<CurrencyStorage>().AddCurrency(ConsumableCurrencyTypes::Money, 1, {"test", ""});
+  pay();
+  EXPECT_TRUE(load.IsDone());
+  EXPECT_FALSE(fill.IsDone());
+  EXPECT_TRUE(mall.IdleUntil([&] { return fill.IsDone(); }, 10));
 }
 
 TEST_F(MallTutorials, TheWarehouseStepWaitsUntilTheWarehouseIsBought) {

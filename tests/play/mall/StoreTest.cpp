@@ -231,6 +231,28 @@ TEST_F(StoreTest, BundleWhoseGrantIsHeldUpReleasesTheInputAndIsStillGranted) {
 
 // ---- opening
 
+TEST_F(StoreTest, StoreThatCannotBeReachedChargesNothingAndSellsOnceItIsBack) {
+  StoreSave().Write(Folder());
+  const std::string ledger = Folder() + "/mall/store/ledger.json";
+  std::filesystem::create_directories(ledger);  // nobody can read it
+  CollectErrors();
+  Start();
+  OpenStore();
+  Tap("Pack1/Buy");
+  EXPECT_FALSE(FindElement("Pack1/Buy").CanBeTapped);
+  EXPECT_TRUE(Game().IdleUntil([] { return FindElement("Pack1/Buy").CanBeTapped; }, 12));
+  EXPECT_EQ(Text("Pack1/Buy/Text"), "...");
+
+  std::filesystem::remove(ledger);
+  EXPECT_TRUE(Game().IdleUntil([] { return Text("Pack1/Buy/Text") == "$0.99"; }, 12));
+  EXPECT_EQ(Text("BuyBundle/Text"), "$1.99");
+  Tap("Pack1/Buy");
+  ConfirmPurchase();
+  CloseRewardPopup();
+  EXPECT_EQ(Balance(Crystals), 80);
+  EXPECT_EQ(Charges(), 1u);
+}
+
 TEST_F(StoreTest, StoreOpensAgainAfterAFailedOpening) {
   StoreSave().Write(Folder());
   Start();

@@ -119,6 +119,32 @@ TEST_F(MapTest, AShopProducesOnlyOnceItsRoadIsBought) {
   EXPECT_EQ(CoinsIn(Bakery), 2);
 }
 
+TEST_F(MapTest, ATapOnTheSignOfAStoppedHexLeadsToTheBrokenOneWhichATapBesideItsSignRepairs) {
+  PutSave("ActivitiesProfile", BrokenJunction);
+  OpenMap();
+  Give(Coins, 100);
+  const BaseHex& broken = map->Hex(Junction);
+  const auto placeOnScreen = [&](glm::vec3 offset) {
+    return glm::vec2(map->WorldCamera().WorldToScreen(broken.Owner().Position() + offset));
+  };
+  const float third = Screen::Size().y / 3;  // the camera stops at the map's southern border
+  map->Drag({540, 1300}, {540, 900});
+  ASSERT_LT(placeOnScreen({}).y, third);
+  const auto corners = map->Hex(Stock)
+                           .Owner()
+                           .GetInChildren<HexNotWorkingBubble>()
+                           ->Owner()
+                           .Find("Pill")
+                           ->Get<RectTransform>()
+                           ->WorldCorners();
+  map->TapPoint((Canvas::WorldToScreen(corners[0]) + Canvas::WorldToScreen(corners[2])) / 2.0f);
+  map->Wait(2);
+  EXPECT_GT(placeOnScreen({}).y, third);
+
+  map->TapPoint(placeOnScreen({0.3f, 0, 0.3f}));
+  EXPECT_FALSE(map->BrokenHex());
+}
+
 TEST_F(MapTest, ABrokenRoadStopsEverythingBehindItAndTheTimeAwayIsNotCredited) {
   OpenMap();
   Give(Coins, 100);
