@@ -32,6 +32,9 @@ class ScrollTest : public TestScreen {
     }
     Frame();
   }
+  bool IsAnyRowPressed() const {
+    return std::ranges::any_of(view.Content()->ChildRects(), [](auto* row) { return row->DrawOffset != glm::vec2(0); });
+  }
   // How far the content's top edge is above the viewport's.
   float Scrolled() const { return view.Content()->WorldCorners()[1].y - 1000; }
 
@@ -49,7 +52,9 @@ TEST_F(ScrollTest, DragScrollsWithInertiaAndClicksNoRow) {
 
   clicked = -1;
   Press({500, 300});
+  EXPECT_TRUE(IsAnyRowPressed());
   for (float y = 300; y <= 700; y += 100) MoveTo({500, y});
+  EXPECT_FALSE(IsAnyRowPressed());
   EXPECT_NEAR(Scrolled(), 400, 20);
   Release({500, 700});
   Frame();
@@ -58,6 +63,7 @@ TEST_F(ScrollTest, DragScrollsWithInertiaAndClicksNoRow) {
   const float stopped = Scrolled();
   Frame();
   EXPECT_EQ(Scrolled(), stopped) << "held by a finger";
+  EXPECT_FALSE(IsAnyRowPressed());
   Touch(TouchPhase::Cancelled, {500, 700});
   EXPECT_EQ(clicked, -1);
 }
@@ -115,6 +121,22 @@ TEST_F(ScrollTest, ADoubleTapOnSomethingThatHidesItselfClicksNoRowBehindIt) {
   Frame();
   Tap({500, 500});
   EXPECT_EQ(clicked, -1);
+}
+
+TEST_F(ScrollTest, AFingerOnAWindowThatClosesClicksNothingBehindIt) {
+  auto& button = Show(
+      R"({ "components": { "RectTransform": { "_anchor": "TopEdge", "_size": [0, 500] }, "Box": {}, "Button": {} } })");
+  subscriptions += button.Get<Button>()->Clicked().Subscribe([&] { clicked = 100; });
+  const auto slip = [&](glm::vec2 start, float way) {
+    auto& window = Show(R"({ "components": { "RectTransform": { "_anchor": "Fill" }, "Box": {} } })");
+    Press(start);
+    window.DestroyNow();
+    MoveTo({start.x + way, start.y});
+    Release({start.x + way, start.y});
+    return clicked;
+  };
+  EXPECT_EQ(slip({500, 500}, 5), -1);
+  EXPECT_EQ(slip({500, 2200}, 40), -1);
 }
 
 TEST_F(ScrollTest, OverscrolledContentSpringsBack) {
