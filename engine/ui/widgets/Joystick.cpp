@@ -61,6 +61,13 @@ void Joystick::PointerDown(const PointerEvent& event) {
   _touch = event.Touch;
 }
 
+void Joystick::Dragged(const PointerEvent& event) {
+  // Whoever takes turns with two thumbs puts the second down shortly before the first lifts. A touch that began earlier
+  // only rests on the screen, and drifts.
+  constexpr double LongestOverlapSeconds = 0.5;
+  if (event.Touch == _touch || event.PressedTime > _lastHeld - LongestOverlapSeconds) PointerDown(event);
+}
+
 void Joystick::PointerUp(const PointerEvent& event) {
   if (event.Touch != _touch) return;
   _touch.reset();

@@ -28,7 +28,8 @@ class Joystick : public Graphic, public IPressHandler, public IDragHandler {
   void PointerUp(const PointerEvent& event) override;
   void DragBegan(const PointerEvent&) override {}
   // Takes the stick if it is free: it was covered before, or held by another touch, or this one has come from a button.
-  void Dragged(const PointerEvent& event) override { PointerDown(event); }
+  // A touch that has rested beside the one that steered doesn't take it.
+  void Dragged(const PointerEvent& event) override;
   void DragEnded(const PointerEvent& event) override { PointerUp(event); }
   void Update();
   void Disabled() override;

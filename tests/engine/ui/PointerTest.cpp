@@ -240,6 +240,21 @@ TEST_F(JoystickTest, ASecondThumbTakesOverOnceTheFirstHasLifted) {
   EXPECT_EQ(axes(), glm::vec2(0, 0.5f)) << "as far as it has been pushed since it was put down";
 }
 
+TEST_F(JoystickTest, AFingerThatRestsAndDriftsBesideTheThumbNeitherSteersNorKeepsTheStickFromIt) {
+  Press({500, 500});
+  MoveTo({600, 500});
+  Touch(TouchPhase::Began, {300, 300}, 2);
+  Touch(TouchPhase::Moved, {300, 350}, 2);
+  Advance(1);
+  EXPECT_EQ(axes(), glm::vec2(1, 0));
+  Release({600, 500});
+  Touch(TouchPhase::Moved, {300, 351}, 2);
+  EXPECT_EQ(axes(), glm::vec2(0));
+  Press({500, 500});
+  MoveTo({600, 500});
+  EXPECT_EQ(axes(), glm::vec2(1, 0));
+}
+
 TEST_F(JoystickTest, ShortPushesClickNothingInAWindowThatHasJustOpened) {
   AddButton("Goals", {500, 900});
   const auto push = [this](glm::vec2 start, float way) {
