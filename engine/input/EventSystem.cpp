@@ -135,6 +135,10 @@ void EventSystem::Process(const Touch& touch) {
     Move(moved);
     for (auto& one : _pointers)
       if (one.Event.Touch == touch.Id) one = moved;
+    if (Pointer* partner = FindRestingPartner(moved)) {
+      partner->IsPinching = true;
+      Process({partner->Event.Touch, partner->Event.Position, TouchPhase::Moved});
+    }
     return;
   }
   Pointer ended = *pointer;
@@ -166,6 +170,7 @@ void EventSystem::Begin(const Touch& touch) {
   Tell<IDragHandler>(pointer.Dragged, [&](auto& handler) { stopsContent |= handler.DragMayBegin(pointer.Event); });
   if (stopsContent) pointer.Pressed = pointer.Clicked = nullptr;
   _pointers.push_back(pointer);
+  for (Pointer& one : _pointers) one.AtLatestTouch = one.Event.Position;
   Tell<IPressHandler>(pointer.Pressed, [&](auto& handler) { handler.PointerDown(pointer.Event); });
 }
 
@@ -174,9 +179,23 @@ void EventSystem::Release(Pointer& pointer) {
   Tell<IPressHandler>(pressed, [&](auto& handler) { handler.PointerUp(pointer.Event); });
 }
 
+EventSystem::Pointer* EventSystem::FindRestingPartner(const Pointer& moved) {
+  // A finger that has dragged and rests now still trembles, and lets another one tap.
+  if (!moved.IsDragging || !IsDrag(moved.AtLatestTouch, moved.Event.Position)) return nullptr;
+  Pointer* partner = nullptr;
+  for (Pointer& other : _pointers) {
+    if (other.Event.Touch == moved.Event.Touch || other.Dragged != moved.Dragged) continue;
+    if (other.IsDragging) return nullptr;
+    partner = &other;
+  }
+  bool isPinchable = false;
+  if (partner) Tell<IDragHandler>(moved.Dragged, [&](auto& handler) { isPinchable |= handler.IsPinchable(); });
+  return isPinchable ? partner : nullptr;
+}
+
 void EventSystem::Move(Pointer& pointer) {
   const glm::vec2 way = pointer.Event.Position - pointer.Event.PressedAt;
-  const bool isDrag = IsDrag(pointer.Event.PressedAt, pointer.Event.Position);
+  const bool isDrag = pointer.IsPinching || IsDrag(pointer.Event.PressedAt, pointer.Event.Position);
   if (isDrag && !pointer.Dragged)
     if (Joystick* stick = FindPushedStick(pointer.Event.Position)) pointer.Target = pointer.Dragged = stick->Owner();
   pointer.Event.Target = pointer.Target.Get();
@@ -187,7 +206,7 @@ void EventSystem::Move(Pointer& pointer) {
     if (pointer.Pressed != pointer.Dragged) Release(pointer);
     // Start the drag at the threshold, so that the content neither jumps nor loses part of a fast movement.
     PointerEvent begin = pointer.Event;
-    begin.Position = begin.PressedAt + way / glm::length(way) * DragThreshold();
+    begin.Position = begin.PressedAt + way * std::min(1.0f, DragThreshold() / glm::length(way));
     Tell<IDragHandler>(pointer.Dragged, [&](auto& handler) { handler.DragBegan(begin); });
   }
   if (pointer.IsDragging) Tell<IDragHandler>(pointer.Dragged, [&](auto& handler) { handler.Dragged(pointer.Event); });

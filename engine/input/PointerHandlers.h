@@ -36,6 +36,8 @@ struct IDragHandler {
   virtual ~IDragHandler() = default;
   // A touch has begun on this object or a descendant. Returns whether it stops a movement; then it is no click.
   virtual bool DragMayBegin(const PointerEvent& /*event*/) { return false; }
+  // Whether two touches can drag this object together. Then one that rests on it begins to drag as soon as another does.
+  virtual bool IsPinchable() const { return false; }
   virtual void DragBegan(const PointerEvent& event) = 0;
   virtual void Dragged(const PointerEvent& event) = 0;
   virtual void DragEnded(const PointerEvent& event) = 0;

@@ -26,6 +26,7 @@ class DragGestureDetector : public Component, public IDragHandler, public IScrol
   [[nodiscard]] Subscription DisableGestureDetection();
 
   bool DragMayBegin(const PointerEvent& event) override;
+  bool IsPinchable() const override { return true; }
   void DragBegan(const PointerEvent& event) override;
   void Dragged(const PointerEvent& event) override;
   void DragEnded(const PointerEvent& event) override;

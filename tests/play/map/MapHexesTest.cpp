@@ -410,6 +410,72 @@ TEST_F(MapTest, APinchOfBothFingersZoomsTwiceAsFarAsThatOfOne) {
   EXPECT_NEAR(both, 2 * one, 0.01f);
 }
 
+class PinchTest : public MapTest {
+ protected:
+  PinchTest() {
+    OpenMap();
+    Give(Coins, 100);
+  }
+  ~PinchTest() override {
+    Input::ReleaseAll();  // or later tests in this process would start with fingers down
+    map->Wait(0.1);
+  }
+  void Touch(int finger, glm::vec2 pixel, TouchPhase phase) {
+    Input::Feed({finger, pixel, phase});
+    map->Wait(0.1);
+  }
+  // How far the finger zooms in by moving there.
+  float ZoomBy(int finger, glm::vec2 pixel) {
+    const auto width = [this] { return map->Get<CameraZoomController>().CurrentFrustumSize().x; };
+    const float before = width();
+    Touch(finger, pixel, TouchPhase::Moved);
+    return before - width();
+  }
+  glm::vec2 PlaceOf(const SceneObject& object) { return map->WorldCamera().WorldToScreen(object.Position()); }
+  const glm::vec2 beside{200, 500}, below{200, 300};
+};
+
+TEST_F(PinchTest, AFingerHeldStillTakesPartAndClicksNothing) {
+  const glm::vec2 road = PlaceOf(map->Hex(Road).Owner());
+  Touch(1, road, TouchPhase::Began);
+  Touch(2, beside, TouchPhase::Began);
+  EXPECT_GT(ZoomBy(2, below), 0.5f);
+  Touch(1, road, TouchPhase::Ended);
+  EXPECT_EQ(StateOf(Road), HexState::CanBuy);
+
+  const glm::vec2 income =
+      PlaceOf(*map->Hex(Farm).Owner().GetInChildren<BaseHexCurrenciesIndicatorView>()->Owner().Find("Pill"));
+  Touch(1, income, TouchPhase::Began);
+  EXPECT_LT(ZoomBy(2, beside), -0.5f);
+  Touch(2, beside, TouchPhase::Ended);
+  Touch(1, income, TouchPhase::Ended);
+  EXPECT_EQ(map->Balance(Coins), 100);
+
+  Touch(1, income, TouchPhase::Began);
+  Touch(1, income, TouchPhase::Ended);
+  EXPECT_EQ(map->Balance(Coins), 200) << "a tap there";
+}
+
+TEST_F(PinchTest, ATapBesideAFingerThatHasDraggedAndRestsBuys) {
+  Touch(2, beside, TouchPhase::Began);
+  Touch(2, below, TouchPhase::Moved);
+  map->Wait(1);
+  const glm::vec2 road = PlaceOf(map->Hex(Road).Owner());
+  Touch(1, road, TouchPhase::Began);
+  Touch(2, below + glm::vec2(1, 0), TouchPhase::Moved);
+  Touch(1, road, TouchPhase::Ended);
+  EXPECT_EQ(StateOf(Road), HexState::Bought);
+}
+
+TEST_F(PinchTest, TwoFingersZoomBesideAThirdThatRests) {
+  Touch(1, {1000, 1200}, TouchPhase::Began);
+  Touch(2, beside, TouchPhase::Began);
+  Touch(3, beside + glm::vec2(0, 300), TouchPhase::Began);
+  ZoomBy(2, beside - glm::vec2(0, 50));
+  ZoomBy(3, beside + glm::vec2(0, 350));
+  EXPECT_GT(ZoomBy(2, below), 0.5f);
+}
+
 TEST_F(MapTest, AnOrthographicCameraZoomsByItsSizeWithinTheSameLimits) {
   OpenMap();
   Camera& camera = map->WorldCamera();
