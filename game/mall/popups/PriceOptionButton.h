@@ -29,7 +29,7 @@ class PriceOptionButton : public Component {
   Link<Image> _icon;
   Link<Label> _text;
   Link<Button> _button;
-  Color _unavailableTextColor{0xE2523F};
+  Color _unavailableTextColor{0xC42B1C};
 };
 
 }  // namespace Tidewell

@@ -49,7 +49,7 @@ class BaseHexUpgradePopup : public PopupBase {
   std::string _upgradeTitleTexFormat = "{0}";
   Link<Button> _upgradeButton;
   Link<Label> _upgradeCostText;
-  Color _cannotUpgradeCostColor{0xE2523F};
+  Color _cannotUpgradeCostColor{0xC42B1C};
   std::vector<Link<SceneObject>> _shopRangeStars;
   PunchScaleAnimation _upgradeAnimation;
   AudioService* _audioService = nullptr;

@@ -50,7 +50,7 @@ class BaseUpgradeElement : public Component {
   Link<SceneObject> _levelRoot, _maxText, _upgradeCondition;
   Link<LevelUpEffect> _levelUpEffect;
   std::string _levelTextFormat = "{0}", _singleRewardFormat, _multiplyRewardFormat = "{0}/{1}";
-  Color _notEnoughMoneyColor{0xE2523F};
+  Color _notEnoughMoneyColor{0xC42B1C};
 
   const Property<int>* _level = nullptr;
   bool _isHandleClick = false;

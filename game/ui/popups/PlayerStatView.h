@@ -42,7 +42,7 @@ class PlayerStatView : public Component {
   std::string _statChangeFormat = "{0} > {1}";
   Link<Label> _priceText;
   std::string _priceTextFormat = "{0}";
-  Color _notEnoughMoneyColor{0xE2523F};
+  Color _notEnoughMoneyColor{0xC42B1C};
   Link<Label> _adsText;
   std::string _singleRewardTextFormat;
   std::string _severalRewardTextFormat = "{0}/{1}";
