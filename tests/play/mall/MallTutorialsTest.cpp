@@ -1,4 +1,5 @@
 #include <filesystem>
+#include <regex>
 
 #include "engine/data/DataVisitor.h"
 #include "engine/data/JsonText.h"
@@ -29,9 +30,10 @@
 namespace Tidewell {
 namespace {
 
+// Without its tags.
 std::string Message() {
   const FoundElement message = FindElement("Tutorial/Message");
-  return message ? message.Object->Get<Label>()->Text() : "";
+  return message ? std::regex_replace(message.Object->Get<Label>()->Text(), std::regex("<[^>]*>"), "") : "";
 }
 
 // Does nothing but follow the tutorial's arrow and message.
@@ -267,9 +269,8 @@ TEST_F(MallTutorials, FollowingOnlyTheArrowInTheWarehouseFillsTheFirstTruck) {
 }
 
 TEST_F(MallTutorials, TheWarehousesAsksForWhatThePlayerCanDoNextForTheTruck) {
-  const char *const buyFuel = "Buy it at the pump", *const takeFuel = "Take the <color=#2FA84F>fuel",
-                    *const takeApples = "Take apples", *const takeBoxes = "Take the <color=#2FA84F>boxes",
-                    *const load = "Bring it to";
+  const char *const buyFuel = "Buy it at the pump", *const takeFuel = "Take the fuel",
+                    *const takeApples = "Take apples", *const takeBoxes = "Take the boxes", *const load = "Bring it to";
   struct Case {
     int FuelOnPallet, BoxesOnPallet, DeliveredFuel, DeliveredBoxes, Money;
     const char *InHands, *Message;
@@ -348,7 +349,7 @@ TEST_F(MallTutorials, FullRollersAreEnoughToAskForPackingWhileThePlayerStillCarr
 
   mall->WalkTo({-22.8f, 0, 18.4f});
 
-  EXPECT_TRUE(mall->IdleUntil([] { return Says("to <color=#2FA84F>pack"); }, 5)) << Message();
+  EXPECT_TRUE(mall->IdleUntil([] { return Says("to pack"); }, 5)) << Message();
   EXPECT_GT(hands.ProductsCount(), 0u);
 }
 
@@ -360,7 +361,7 @@ TEST_F(MallTutorials, PackingIsNotAskedForOnceAPackerDoesIt) {
 
   ASSERT_TRUE(mall->IdleUntil([] { return !Says("rollers"); }, 3));
   EXPECT_TRUE(mall->IdleUntil([] { return !Message().empty(); }, 1));
-  EXPECT_TRUE(Says("Take the <color=#2FA84F>boxes")) << Message();
+  EXPECT_TRUE(Says("Take the boxes")) << Message();
 }
 
 TEST_F(MallTutorials, AnOfferWaitsUntilNoTutorialPlaysWhereverThePlayerIs) {
