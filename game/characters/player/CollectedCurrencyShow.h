@@ -24,7 +24,7 @@ class CollectedCurrencyShow : public Component {
   Task<> HideLater(CancellationToken token);
   void ShowAmount(int amount);
 
-  Color _moneyTextColor{0x2FA84F};
+  Color _moneyTextColor{0x289A20};
   Color _metaTextColor{0xE08A1E};
   float _showTimeAfterMoneyCounted = 1;
   float _countMoneyTime = 0.5f;
