@@ -3,6 +3,8 @@
 #include <SDL.h>
 #include <dlfcn.h>
 
+#include <utility>
+
 namespace Engine {
 
 namespace {
@@ -20,6 +22,20 @@ void SilenceAlsaMessages() {
 
 AudioDevice::AudioDevice(int bufferFrames) {
   SilenceAlsaMessages();
+  if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) {
+    _problem = SDL_GetError();
+    return;
+  }
+  _driver = SDL_GetCurrentAudioDriver();
+  Open(bufferFrames);
+}
+
+AudioDevice::~AudioDevice() {
+  SDL_CloseAudioDevice(_device);
+  if (_driver) SDL_QuitSubSystem(SDL_INIT_AUDIO);
+}
+
+void AudioDevice::Open(int bufferFrames) {
   SDL_AudioSpec wanted{};
   wanted.freq = AudioMixer::FramesPerSecond;
   wanted.format = AUDIO_F32SYS;
@@ -29,23 +45,19 @@ AudioDevice::AudioDevice(int bufferFrames) {
   wanted.callback = [](void* mixer, Uint8* target, int size) {
     static_cast<AudioMixer*>(mixer)->Mix(reinterpret_cast<float*>(target), size / int(2 * sizeof(float)));
   };
-  if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) {
-    _problem = SDL_GetError();
-    return;
-  }
   _device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
-  if (_device == 0) {
-    _problem = SDL_GetError();
-    SDL_QuitSubSystem(SDL_INIT_AUDIO);
-    return;
-  }
+  _problem = _device ? "" : SDL_GetError();
   SDL_PauseAudioDevice(_device, 0);
 }
 
-AudioDevice::~AudioDevice() {
-  if (_device == 0) return;
-  SDL_CloseAudioDevice(_device);
-  SDL_QuitSubSystem(SDL_INIT_AUDIO);
+bool AudioDevice::IsLost() const { return SDL_GetAudioDeviceStatus(_device) == SDL_AUDIO_STOPPED; }
+
+void AudioDevice::Reopen(int bufferFrames) {
+  SDL_CloseAudioDevice(std::exchange(_device, 0));
+  _mixer = {};
+  // SDL may share one connection to the sound server among all devices, which only starting its driver anew replaces.
+  // Left to choose, it would take a driver that keeps the hardware from the server.
+  if (SDL_AudioInit(_driver) == 0) Open(bufferFrames);
 }
 
 void AudioDevice::Change(const std::function<void(AudioMixer&)>& change) {

@@ -3,6 +3,8 @@
 #include "engine/audio/AudioDevice.h"
 #include "engine/audio/AudioRecording.h"
 
+#include <chrono>
+
 namespace Engine {
 
 AudioOutput::AudioOutput() = default;
@@ -10,7 +12,7 @@ AudioOutput::AudioOutput() = default;
 AudioOutput::~AudioOutput() = default;
 
 void AudioOutput::OpenDevice() {
-  if (_device) return;
+  if (HasDevice()) return;
   _device = std::make_unique<AudioDevice>(_configuration.BufferFrames);
   if (_device->Problem().empty()) return;
   Log::Warning("No sound: " + _device->Problem() + ". The game goes on in silence.");
@@ -19,10 +21,13 @@ void AudioOutput::OpenDevice() {
 
 void AudioOutput::Reset(const AudioConfiguration& configuration) {
   _configuration = configuration;
+  if (_reopening.valid()) _device = _reopening.get();
   if (!_device) return;
-  _device.reset();
-  OpenDevice();
-  if (!_device) return;
+  _device->Reopen(_configuration.BufferFrames);
+  HandVoicesToDevice();
+}
+
+void AudioOutput::HandVoicesToDevice() {
   AudioMixer mixer = _heard;
   mixer.CloseStreams();  // a recording's, which it goes on reading
   mixer.OpenStreams();
@@ -30,7 +35,7 @@ void AudioOutput::Reset(const AudioConfiguration& configuration) {
 }
 
 void AudioOutput::Prepare(AudioClip& clip) {
-  if (_device && !clip.IsLong()) clip.StartDecoding();
+  if (HasDevice() && !clip.IsLong()) clip.StartDecoding();
 }
 
 AudioOutput::Voice AudioOutput::Play(std::shared_ptr<AudioClip> clip, const SoundSettings& settings) {
@@ -88,8 +93,26 @@ void AudioOutput::Update(double elapsedSeconds) {
     _heard.Skip(frameCount);
   }
   LogDamage();
+  ReopenLostDevice(elapsedSeconds);
   std::vector<std::shared_ptr<const void>> garbage;
   Change([&garbage](AudioMixer& mixer) { mixer.Sweep(garbage); });
+}
+
+// In the background, since it would hold up the frame.
+void AudioOutput::ReopenLostDevice(double elapsedSeconds) {
+  constexpr double SecondsBetweenTries = 2;
+  _sinceReopening += elapsedSeconds;
+  if (_reopening.valid() && _reopening.wait_for(std::chrono::seconds(0)) == std::future_status::ready) {
+    _device = _reopening.get();
+    HandVoicesToDevice();
+  }
+  if (!_device || !_device->IsLost() || _sinceReopening < SecondsBetweenTries) return;
+  _sinceReopening = 0;
+  _reopening =
+      std::async(std::launch::async, [device = std::move(_device), frames = _configuration.BufferFrames]() mutable {
+        device->Reopen(frames);
+        return std::move(device);
+      });
 }
 
 bool AudioOutput::Record(const std::string& path) {

@@ -4,6 +4,7 @@
 #include "engine/audio/AudioMixer.h"
 
 #include <functional>
+#include <future>
 #include <memory>
 #include <string>
 #include <vector>
@@ -35,7 +36,8 @@ class AudioOutput {
   AudioOutput();
   ~AudioOutput();
 
-  // Optional: without it, or if no device opens (which is logged), everything works silently.
+  // Optional: without it, or if no device opens (which is logged), everything works silently. If the device is lost
+  // later, as when the sound server restarts, Update() opens it again in the background; the destructor waits for that.
   void OpenDevice();
   const AudioConfiguration& Configuration() const { return _configuration; }
   // Reopens the device, if one is open, with `configuration`. Playing voices continue.
@@ -75,14 +77,19 @@ class AudioOutput {
   void Change(const std::function<void(AudioMixer&)>& change);
   void WriteRecording(int64_t frameCount);
   void LogDamage();
+  void ReopenLostDevice(double elapsedSeconds);
+  void HandVoicesToDevice();
+  bool HasDevice() const { return _device || _reopening.valid(); }
 
   AudioMixer _heard;  // runs in game time; answers IsPlaying() and feeds the recording
   AudioConfiguration _configuration;
-  std::unique_ptr<AudioDevice> _device;
+  std::unique_ptr<AudioDevice> _device;                  // null while it is reopened
+  std::future<std::unique_ptr<AudioDevice>> _reopening;  // returns it, perhaps still lost
   std::unique_ptr<AudioRecording> _recording;
   std::vector<std::string> _damaged;
   uint32_t _chance = 1;
   double _unmixedFrames = 0;
+  double _sinceReopening = 0;  // seconds
   Voice _lastVoice = 0;
 };
 

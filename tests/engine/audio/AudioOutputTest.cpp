@@ -285,5 +285,30 @@ TEST_F(AudioOutputTest, OpenDeviceReceivesTheMixedSamples) {
   EXPECT_NEAR(*std::max_element(samples, samples + raw.size() / 4), 0.5, 0.01);
 }
 
+// SDL treats a "disk" device that can't write as one that was unplugged.
+TEST_F(AudioOutputTest, LostDeviceIsReopenedAndPlaysWhatIsStillToBeHeard) {
+  const std::string path = folder / "device.raw";
+  setenv("SDL_AUDIODRIVER", "disk", 1);
+  setenv("SDL_DISKAUDIOFILE", "/dev/full", 1);
+  {
+    AudioOutput withDevice;
+    withDevice.OpenDevice();
+    withDevice.Play(Tone(0.5), {.Volume = 0.5f, .Loop = true});
+    const AudioOutput::Voice over = withDevice.Play(Tone(1));
+    while (withDevice.IsPlaying(over)) withDevice.Update(Frame);
+    setenv("SDL_DISKAUDIOFILE", path.c_str(), 1);
+    for (int frame = 0; frame < 10'000 && AtomicFile::Read(path).value_or("").size() < 100'000; frame++) {
+      withDevice.Update(Frame);
+      std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+  }
+  unsetenv("SDL_AUDIODRIVER");
+  unsetenv("SDL_DISKAUDIOFILE");
+  const std::string raw = AtomicFile::Read(path).value_or("");
+  ASSERT_GE(raw.size(), 100'000u);
+  const float* samples = reinterpret_cast<const float*>(raw.data());
+  EXPECT_NEAR(*std::max_element(samples, samples + raw.size() / 4), 0.25, 0.01);
+}
+
 }  // namespace
 }  // namespace Engine
