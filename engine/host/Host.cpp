@@ -14,6 +14,7 @@
 
 #include "engine/EngineComponents.h"
 #include "engine/core/Failure.h"
+#include "engine/core/Format.h"
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
 #include "engine/data/Assets.h"
@@ -97,12 +98,29 @@ int SaveAtEnd(Application& application) {
   return application.IsProgressLost() ? 1 : 0;
 }
 
-// Xlib ends the process when the display server has gone.
-void SaveWhenDisplayIsLost() {
-  using Handler = int (*)(void* display);
+// By default, Xlib ends the process on the spot when the display server has gone or refuses a request, as it does when
+// another program has destroyed the window. Don't go on after a refusal: graphics drivers may crash.
+void SaveOnDisplayErrors() {
+  struct Refusal {  // Xlib's XErrorEvent
+    int Type;
+    void* Display;
+    unsigned long Resource, Serial;
+    unsigned char Error, Request, MinorRequest;
+  };
+  using LossHandler = int (*)(void* display);
+  using RefusalHandler = int (*)(void* display, Refusal* refusal);
   void* xlib = SDL_LoadObject("libX11.so.6");  // SDL has opened it already, unless it uses another kind of display
-  void* set = xlib ? SDL_LoadFunction(xlib, "XSetIOErrorHandler") : nullptr;
-  if (set) reinterpret_cast<Handler (*)(Handler)>(set)([](void*) -> int { std::_Exit(SaveAtEnd(Application::Get())); });
+  void* setForLoss = xlib ? SDL_LoadFunction(xlib, "XSetIOErrorHandler") : nullptr;
+  void* setForRefusal = xlib ? SDL_LoadFunction(xlib, "XSetErrorHandler") : nullptr;
+  if (!setForLoss || !setForRefusal) return;
+  reinterpret_cast<LossHandler (*)(LossHandler)>(setForLoss)(
+      [](void*) -> int { std::_Exit(SaveAtEnd(Application::Get())); });
+  // SDL puts its own in place while it makes requests that may be refused.
+  reinterpret_cast<RefusalHandler (*)(RefusalHandler)>(setForRefusal)([](void*, Refusal* refusal) -> int {
+    Log::Error(Format("The game ends: the display server refused request {0}.{1} with error {2}", int{refusal->Request},
+                      int{refusal->MinorRequest}, int{refusal->Error}));
+    std::_Exit(SaveAtEnd(Application::Get()));
+  });
 }
 
 Task<> TapIfShown(Ref<ScriptedInput> input, std::string name) {
@@ -247,7 +265,7 @@ bool Host::OpenWindow() {
   }
   Screen::SetSize(opened->Size());
   _drawer = std::make_unique<FrameDrawer>(std::move(opened));
-  SaveWhenDisplayIsLost();
+  SaveOnDisplayErrors();
   return true;
 }
 

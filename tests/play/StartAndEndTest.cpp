@@ -1,3 +1,4 @@
+#include <SDL2/SDL.h>
 #include <fcntl.h>
 
 #include "engine/data/JsonText.h"
@@ -216,24 +217,48 @@ TEST_F(Ended, ByTheEndOfItsLogsReaderTheGameSavesFirst) {
   });
 }
 
-TEST_F(Ended, ByTheEndOfItsDisplayServerTheGameSavesFirst) {
-  int ready[2];
-  ASSERT_EQ(pipe(ready), 0);
-  const pid_t server = StartChild([&] {
-    const std::string descriptor = std::to_string(ready[1]);
-    execlp("Xvfb", "Xvfb", "-displayfd", descriptor.c_str(), "-nolisten", "tcp", nullptr);
-  });
-  close(ready[1]);
-  std::FILE* reader = fdopen(ready[0], "r");
-  int display = 0;
-  const bool hasStarted = std::fscanf(reader, "%d", &display) == 1;
-  std::fclose(reader);
-  if (!hasStarted) GTEST_SKIP() << "There is no Xvfb.";
-  setenv("DISPLAY", Format(":{0}", display).c_str(), 1);
-  setenv("SDL_VIDEODRIVER", "x11", 1);
-  IsHeadless = false;
+class EndedOnADisplay : public Ended {
+ protected:
+  void SetUp() override {
+    int ready[2];
+    ASSERT_EQ(pipe(ready), 0);
+    Server = StartChild([&] {
+      const std::string descriptor = std::to_string(ready[1]);
+      execlp("Xvfb", "Xvfb", "-displayfd", descriptor.c_str(), "-nolisten", "tcp", nullptr);
+    });
+    close(ready[1]);
+    std::FILE* reader = fdopen(ready[0], "r");
+    int display = 0;
+    const bool hasStarted = std::fscanf(reader, "%d", &display) == 1;
+    std::fclose(reader);
+    if (!hasStarted) GTEST_SKIP() << "There is no Xvfb.";
+    setenv("DISPLAY", Format(":{0}", display).c_str(), 1);
+    setenv("SDL_VIDEODRIVER", "x11", 1);
+    IsHeadless = false;
+  }
 
-  ExpectItSavesAtItsEnd([&](pid_t, int) { KillChild(server); });
+  // Those of all programs on the display.
+  static void DestroyWindows() {
+    void* xlib = SDL_LoadObject("libX11.so.6");
+    const auto open = reinterpret_cast<void* (*)(const char*)>(SDL_LoadFunction(xlib, "XOpenDisplay"));
+    const auto root = reinterpret_cast<unsigned long (*)(void*)>(SDL_LoadFunction(xlib, "XDefaultRootWindow"));
+    const auto destroy = reinterpret_cast<int (*)(void*, unsigned long)>(SDL_LoadFunction(xlib, "XDestroySubwindows"));
+    const auto close = reinterpret_cast<int (*)(void*)>(SDL_LoadFunction(xlib, "XCloseDisplay"));
+    void* display = open(nullptr);
+    destroy(display, root(display));
+    close(display);
+  }
+
+  pid_t Server = 0;
+};
+
+TEST_F(EndedOnADisplay, ByTheEndOfTheServerTheGameSavesFirst) {
+  ExpectItSavesAtItsEnd([&](pid_t, int) { KillChild(Server); });
+}
+
+TEST_F(EndedOnADisplay, ByTheLossOfItsWindowTheGameSavesFirst) {
+  ExpectItSavesAtItsEnd([&](pid_t, int) { DestroyWindows(); });
+  KillChild(Server);
 }
 
 TEST_F(ExitStatus, RunWhoseLastSaveFailedIsNotASuccess) {
