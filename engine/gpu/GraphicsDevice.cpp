@@ -82,7 +82,9 @@ std::unique_ptr<GraphicsDevice> GraphicsDevice::Create(const Options& options, s
   } else {
     SDL_GL_SetSwapInterval(1);
     const glm::ivec2 smallest = glm::min(options.SmallestSize, size);
-    SDL_SetWindowMinimumSize(device->_window, smallest.x, smallest.y);
+    // On Wayland, SDL keeps the minimum even in a smaller tile, and draws beyond its edges.
+    if (std::string_view(SDL_GetCurrentVideoDriver()) != "wayland")
+      SDL_SetWindowMinimumSize(device->_window, smallest.x, smallest.y);
   }
   device->_isSoftware = IsSoftwareRenderer();
   device->BindScreen();
