@@ -9,8 +9,8 @@ namespace Mall {
 class LevelDecorator;
 }
 
-// The highest of the entrance's price, the dearest element bought and what is on offer now. Everything in a mall costs
-// money, so the other currencies give 0.
+// The highest of the entrance's price, the dearest purchase and what is on offer now. Everything in a mall costs money,
+// so the other currencies give 0.
 class MallMaxPurchaseZonePriceService : public Object, public MaxPurchaseZonePriceService {
  public:
   void Construct(OldMallConfigsProviderService& mallConfigsProvider, OldPlayerProgressProfile& progressProfile,

@@ -16,6 +16,7 @@
 #include "game/mall/purchase/OldPurchaseAreaIndicator.h"
 #include "game/mall/purchase/PurchaseAreaExtrasFill.h"
 #include "game/mall/purchase/PurchaseAreasVfxController.h"
+#include "game/mall/saves/OldPlayerProgressProfile.h"
 
 namespace Tidewell {
 
@@ -120,6 +121,8 @@ Task<bool> OldBasePurchaseArea::WithdrawProcessAsync(CancellationToken token) {
 
 void OldBasePurchaseArea::SaveAndShowPrice() {
   ProgressCollection().Set(ProgressId(), _currentAreaPrice);
+  int& highestPrice = _progressProfile->MaxPurchaseZoneCostBought;
+  if (_currentAreaPrice < 1) highestPrice = std::max(highestPrice, _initialAreaPrice);
   if (IsAlive()) UpdateCurrentPrice(_currentAreaPrice);
 }
 

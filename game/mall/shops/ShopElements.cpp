@@ -219,8 +219,6 @@ void Shop::OpenSourcesOf(const BaseShopObject& container) {
 
 void Shop::OnElementPurchased(ShopElementType type, const PurchasableElement& element) {
   OldPurchaseArea& area = *element.PurchaseArea;
-  _progressProfile->MaxPurchaseZoneCostBought =
-      std::max(_progressProfile->MaxPurchaseZoneCostBought, area.InitializePrice());
   ShowShopObject(type, element, false);
   // Unknown ids in a damaged save can complete the shop early. The saved progress then belongs to the next shop.
   if (_isCompleted) return;

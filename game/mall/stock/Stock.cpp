@@ -378,8 +378,6 @@ void Stock::ShowHrRoom(const EnvironmentElementMappingModel& room, int /*price*/
 
 void Stock::OnStockObjectBought(ShopElementType type, const std::string& orderId, OldBasePurchaseArea& area,
                                 BaseConverterObject* converter) {
-  int& highestPrice = _progressProfile->MaxPurchaseZoneCostBought;
-  highestPrice = std::max(highestPrice, area.InitializePrice());
   // The converter first: recording a table opens its gate, whose first order asks for the table's boxes.
   if (converter) StartConverter(*converter, type, orderId, false);
   area.Dispose();

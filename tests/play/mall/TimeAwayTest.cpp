@@ -2,7 +2,10 @@
 #include "game/foundation/session/FarmFinisher.h"
 #include "game/foundation/session/GameModules.h"
 #include "game/foundation/session/TutorialPlayStateProxy.h"
+#include "game/mall/level/LevelDecorator.h"
+#include "game/mall/level/MallZone.h"
 #include "game/mall/offline/OfflineMallIncome.h"
+#include "game/mall/purchase/OldShopPurchaseZone.h"
 #include "tests/play/mall/PlayedStore.h"
 
 // The income of the time away, as the planners offer it.
@@ -67,6 +70,23 @@ TEST_F(TimeAwayTest, AbsenceCountsFromQuittingAndIsPaidOnce) {
   Start(Day(2, 12, 1));
   EXPECT_FALSE(IsOffered());
   EXPECT_EQ(Balance(Money), 2 * Price());
+}
+
+TEST_F(TimeAwayTest, PlotThatWasBoughtStillSetsTheIncome) {
+  const int price = Price();  // of the plot, the dearest that is for sale
+  Get<CurrencyStorage>().AddCurrency(Money, price, {"test", "purse"});
+  const MallZone& zone = *Get<Mall::LevelDecorator>().RxCreatedZones()[0];
+  Game().WalkTo(zone.PurchaseZones()[2].Zone->AreaIndicator().Position());
+  Tap("Build");
+  Idle(1);
+  ASSERT_EQ(zone.ActiveShops().Count(), 3u);
+  ASSERT_EQ(Balance(Money), 0);
+
+  Start(Day(1, 14));
+  Tap("OfflineIncomePopup/Take");
+  Idle(1);
+
+  EXPECT_EQ(Balance(Money), price);
 }
 
 TEST_F(TimeAwayTest, IncomeThatWasNotTakenIsOfferedAgain) {

@@ -102,6 +102,7 @@ TEST_F(OldPurchaseAreaTest, WhenTheMoneyRunsOutTheRestIsSavedAndALaterVisitPaysO
 
   EXPECT_TRUE(reloaded.IsPurchased());
   EXPECT_THAT(payments, ElementsAre(30, 70));
+  EXPECT_EQ(ProgressProfile().MaxPurchaseZoneCostBought, 100);
 }
 
 TEST_F(OldPurchaseAreaTest, IncomeThatArrivesDuringAVisitIsLeftForTheNextOne) {
