@@ -57,10 +57,18 @@ const Property<bool>& ManagerCardsStorageButtonController::UnlockSource() const 
 }
 
 Subscription ManagerCardsStorageButtonController::TrackNotification() {
-  return _shopManagersStateListener->RxAnyShopManagerChangedParametersAffectedOnUpgrade()
-      .Merge(_packingTableManagersListener->RxAnyShopManagerChangedParametersAffectedOnUpgrade())
-      .SampleFrame()
-      .Subscribe([this](const auto&) { ShowNotification(CanAnyManagerLevelUp()); });
+  // Both streams cover only the managers known at subscription, and a new mall has none yet.
+  const auto watchKnown = [this, changes = std::make_shared<Subscription>()](std::size_t) {
+    *changes = _shopManagersStateListener->RxAnyShopManagerChangedParametersAffectedOnUpgrade()
+                   .Merge(_packingTableManagersListener->RxAnyShopManagerChangedParametersAffectedOnUpgrade())
+                   .SampleFrame()
+                   .Subscribe([this](const auto&) { ShowNotification(CanAnyManagerLevelUp()); });
+  };
+  return _shopManagersStateListener->RxShopManagersFromOpenShops()
+      .CountProperty()
+      .AsStream()
+      .Merge(_packingTableManagersListener->RxAvailablePackingTableManagers().CountProperty().Changes())
+      .Subscribe(watchKnown);
 }
 
 bool ManagerCardsStorageButtonController::CanAnyManagerLevelUp() const {

@@ -25,6 +25,7 @@
 #include "game/mall/saves/OldPlayerProgressProfile.h"
 #include "game/mall/saves/StockProfile.h"
 #include "game/mall/shops/Shop.h"
+#include "game/mall/stock/GateOrderController.h"
 #include "game/mall/stock/Stock.h"
 #include "game/mall/stock/StockPurchaseAreas.h"
 #include "tests/play/mall/PlayedMall.h"
@@ -140,6 +141,23 @@ TEST_F(MallScreens, ManagersButtonUnlocksWithACardAndShowsItsDotWhileAManagerCan
 
   Tap("Bar/Managers");
   EXPECT_TRUE(IsShown("Window"));
+}
+
+TEST_F(MallScreens, ManagersButtonShowsItsDotOnceAShopIsBuiltInAMallThatWasEnteredWithCards) {
+  Start(MallSave(2)
+            .Crystals(5)
+            .With("CurrencyProfile", R"({"ManagerCardsInInventory": {"FoodMarket": 2}})")
+            .With("CurrentShopProgressProfile", R"({"CurrentShopStaffProgress": ["1"]})"));
+  mall->ClosesPopups = true;
+  mall->Idle(20);  // until the offers have come and gone
+  mall->ClosesPopups = false;
+  EXPECT_FALSE(IsShown("Bar/Managers/Badge"));
+
+  Zone().PurchaseZones()[0].Zone->RxShopBought().Send({});
+  Tap("Build");
+  mall->Idle(1);
+
+  EXPECT_TRUE(IsShown("Bar/Managers/Badge"));
 }
 
 TEST_F(MallScreens, CardsAndPlusButtonsSayWhatOpensTheStoreUntilItIsOpen) {
