@@ -117,8 +117,11 @@ void ShopLevelUpgradePopup::UpdateView() {
   _nextProfitAddText->SetText(_nextProfitTextFormat, state.NextIncomeBuffPercentAdd);
   _keyLevelProfitText->SetText(_keyLevelProfitTextFormat, state.KeyLevelIncomeBuffPercentAdd);
   _upgradeConditionText->SetText(state.ConditionDescription);
+  // Short of the meta currency, the button leads to where it is earned.
+  const bool leadsToMeta =
+      _levelUpgrader->UpgradeConditionCompleted() && GetPrice().Currency == ConsumableCurrencyTypes::Meta;
   ShowInProgress(state.CurrentRangeMinLevel, state.CurrentRangeLevelNumber, state.CurrentRangeMaxLevel,
-                 _levelUpgrader->CanUpgrade());
+                 leadsToMeta || _levelUpgrader->CanUpgrade());
 }
 
 BaseLevelUpgradePopup::Price ShopLevelUpgradePopup::GetPrice() const {
@@ -234,6 +237,8 @@ void PackingTableConverterUpgradePopup::UpdateView() {
   if (missingLevel) _blockMessageTableLevelUpLabel->SetText(_blockMessageTableLevelUpLabelFormat, *missingLevel);
 }
 
-bool PackingTableConverterUpgradePopup::IsButtonInteractable() const { return _tableUpgradeController->CanUpgrade(); }
+bool PackingTableConverterUpgradePopup::IsButtonInteractable() const {
+  return !_tableUpgradeController->GetMissingManagerLevel() && ConverterUpgradePopup::IsButtonInteractable();
+}
 
 }  // namespace Tidewell

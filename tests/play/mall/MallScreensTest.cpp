@@ -9,6 +9,7 @@
 #include "game/characters/player/IPlayerStatsInfoProvider.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/foundation/cameras/ICameraStateProvider.h"
+#include "game/foundation/cameras/WorldToUIConverter.h"
 #include "game/foundation/session/GameModules.h"
 #include "game/foundation/session/IGameHud.h"
 #include "game/interactive/zones/OpenPopupZone.h"
@@ -481,6 +482,31 @@ TEST_F(MallScreens, ConverterLevelWithoutStarsClosesThePopupAndShowsWhereTheyAre
   EXPECT_FALSE(IsShown("Window"));
   EXPECT_TRUE(mall->Get<ICameraStateProvider>().IsBlending());
   EXPECT_EQ(Balance(Meta), 0);
+}
+
+TEST_F(MallScreens, WarehouseLevelWithoutStarsClosesThePopupAndShowsWhereTheyAreEarned) {
+  Start(OnlyWithGrocer(WarehouseSave().Tables(1)));
+  OpenInWarehouse("LevelSpot");
+  EXPECT_TRUE(IsShown("Window"));
+  EXPECT_FALSE(IsShown("Content/Condition")) << Text("Content/Condition");
+  Tap("Content/Upgrade");
+  mall->Idle(1);
+  EXPECT_FALSE(IsShown("Window"));
+  const glm::vec3 gate = Decorator().FindStock()->GateOrderControllers().front()->Owner().Position();
+  EXPECT_TRUE(mall->Get<WorldToUIConverter>().IsInCameraFrustum(gate));
+}
+
+TEST_F(MallScreens, TableLevelWithoutStarsClosesThePopupAndShowsWhereTheyAreEarned) {
+  Start(OnlyWithGrocer(WarehouseSave().Tables(1).Packers(1)));
+  Give(Meta, 10);
+  GiveCards(BaseCardType::StockFoodMarketTable, 6);
+  OpenInWarehouse("Line1/Object/Upgrade");
+  Tap("Manager/Hire");
+  Tap("Content/Upgrade");
+  EXPECT_EQ(Text("Ladder/Next/Level"), "Lvl. 3");
+  Tap("Content/Upgrade");
+  mall->Idle(1);
+  EXPECT_FALSE(IsShown("Window"));
 }
 
 TEST_F(MallScreens, TableLevelsWaitForTheManagerWhoIsHiredInTheSamePopup) {
