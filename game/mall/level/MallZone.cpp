@@ -110,8 +110,9 @@ void MallZone::Dispose() {
     if (Stock* stock = _stockPurchaseArea->StockInstance()) stock->Dispose();
     _stockPurchaseArea->Dispose();
   }
+  // Not DisposeBuyZone: these plots stay for sale, and keep the time since when.
   for (const ShopZoneModel& zoneModel : _purchaseZones)
-    if (zoneModel.Zone) DisposeBuyZone(zoneModel);
+    if (zoneModel.Zone) zoneModel.Zone->Dispose();
   _buyZonesDisposables.clear();
   for (const auto& [id, shop] : _createdShops)
     if (shop) shop->Dispose();

@@ -6,6 +6,7 @@
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/foundation/session/GameModules.h"
 #include "game/interactive/objects/CurrencyStack.h"
+#include "game/interactive/purchase/PurchaseAreasRegister.h"
 #include "game/mall/config/MallShopsConfig.h"
 #include "game/mall/config/OldMallConfigsProviderService.h"
 #include "game/mall/level/BuyShopZonesStateController.h"
@@ -312,6 +313,32 @@ TEST_F(MallLevelTest, LeavingWhilePayingOrChoosingKeepsThePaymentAndThePlot) {
   mall->Idle(1);
 
   EXPECT_TRUE(Zone().ActiveShops().Contains(First));
+}
+
+// The camera flies to it at the return from the map.
+TEST_F(MallLevelTest, VisitToTheMapLeavesThePriceThatOpenedLast) {
+  const auto lastOpened = [this] {
+    IOpenPurchaseArea* area = nullptr;
+    mall->Get<PurchaseAreasRegister>().TryGetLastOpenPurchaseArea(area);
+    return area ? area->PurchasableObjectId() : "";
+  };
+  for (const std::string owedForThePlot : {"305", "0"}) {
+    SCOPED_TRACE(owedForThePlot);
+    mall.reset();
+    Start(MallSave()
+              .Shops(2)
+              .With(Progress, R"({"ShopPurchaseProgress": {"ShopPurchase_Third": )" + owedForThePlot + "}}")
+              .With(Progress, R"({"TimeActivatePurchasingNotBoughtPurchaseArea":
+                                  {"ShopPurchase_Third": "2026-06-15T08:00:00Z"}})"));
+    ASSERT_EQ(lastOpened(), "StandPurchase_Balloon_1");
+
+    mall->Get<GameplayToken>().Finish(GameplayResult::GoToMap);
+    mall->Idle(3);
+    mall->Get<MapToken>().Finish(MapResult::GoToMall);
+    mall->WaitForMall();
+
+    EXPECT_EQ(lastOpened(), "StandPurchase_Balloon_1");
+  }
 }
 
 TEST_F(MallLevelTest, StandsPileIsWorthMoreAfterAProfitUpgrade) {
