@@ -9,7 +9,13 @@ namespace Engine {
 void NavigationObstacle::Enabled() { World::Current().GetNavigation().Add(*this); }
 void NavigationObstacle::Disabled() { World::Current().GetNavigation().Remove(*this); }
 
+void NavigationObstacle::HoldFootprint(bool isHeld) {
+  _heldFootprint.reset();
+  if (isHeld) _heldFootprint = GetFootprint();
+}
+
 Footprint NavigationObstacle::GetFootprint() const {
+  if (_heldFootprint) return *_heldFootprint;
   if (_size == glm::vec3(0))
     for (auto& component : Owner().Components())
       if (auto* collider = dynamic_cast<const Collider*>(component.Get()); collider && collider->IsSolid())

@@ -2,6 +2,8 @@
 #include "engine/physics/Footprint.h"
 #include "engine/world/SceneObject.h"
 
+#include <optional>
+
 namespace Engine {
 
 // Cuts its footprint out of the navigation mesh while enabled. With a zero size it uses the object's solid collider.
@@ -15,6 +17,9 @@ class NavigationObstacle : public Component {
 
   void SetSize(glm::vec3 size) { _size = size; }
   Footprint GetFootprint() const;
+  // While held, the footprint stays as it is now. An animation that scales the object holds it, or the mesh would be
+  // rebuilt in every frame.
+  void HoldFootprint(bool isHeld);
 
   void Enabled() override;
   void Disabled() override;
@@ -23,6 +28,7 @@ class NavigationObstacle : public Component {
   ColliderShape _shape = ColliderShape::Box;
   glm::vec3 _center{0};
   glm::vec3 _size{0};
+  std::optional<Footprint> _heldFootprint;
 };
 
 }  // namespace Engine

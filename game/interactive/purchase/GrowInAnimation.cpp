@@ -11,8 +11,7 @@ void GrowInAnimation::Play(const SceneObject& object) {
 void GrowInAnimation::Play() {
   StopGrowing();
   for (auto* obstacle : Owner().GetAllInChildren<NavigationObstacle>()) {
-    if (!obstacle->IsEnabled()) continue;
-    obstacle->SetEnabled(false);
+    obstacle->HoldFootprint(true);
     _obstacles.emplace_back(obstacle);
   }
   float delay = _delay;
@@ -45,7 +44,7 @@ void GrowInAnimation::StopGrowing() {
     if (part.Object) part.Object->SetLocalScale(part.Scale);
   }
   for (auto& obstacle : std::exchange(_obstacles, {}))
-    if (obstacle) obstacle->SetEnabled(true);
+    if (obstacle) obstacle->HoldFootprint(false);
 }
 
 }  // namespace Tidewell

@@ -2,10 +2,14 @@
 #include "engine/motion/Tween.h"
 #include "game/Game.h"
 
+namespace Engine {
+class NavigationObstacle;
+}
+
 namespace Tidewell {
 
-// Scales an object's parts up one after another when Play() is called. Navigation obstacles below the object are
-// disabled until the animation ends, so that the navigation is not rebuilt for intermediate sizes.
+// Scales an object's parts up one after another when Play() is called. The navigation has them in full size from the
+// start.
 class GrowInAnimation : public Component {
  public:
   FIELDS(GrowInAnimation) {
@@ -35,7 +39,7 @@ class GrowInAnimation : public Component {
   float _seconds = 0.45f;
   glm::vec3 _startScale{0.7f, 0, 0.7f};
   std::vector<Part> _growing;
-  std::vector<Weak<Component>> _obstacles;
+  std::vector<Weak<NavigationObstacle>> _obstacles;
 };
 
 }  // namespace Tidewell

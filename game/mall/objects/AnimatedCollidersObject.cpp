@@ -1,6 +1,7 @@
 #include "game/mall/objects/AnimatedCollidersObject.h"
 
 #include "engine/core/ScopeExit.h"
+#include "engine/navigation/NavigationObstacle.h"
 #include "engine/physics/Collider.h"
 
 namespace Tidewell {
@@ -16,9 +17,20 @@ void AnimatedCollidersObject::AnimateOnBought(bool isImmediately, CancellationTo
   if (!isImmediately && !_isAppearing) StartTask(Appear(std::move(token)));
 }
 
+// The navigation has the colliders in full size from the start, so that nobody plans his way through them.
+void AnimatedCollidersObject::HoldFootprints(bool areHeld) {
+  for (auto& collider : _colliders)
+    if (auto* obstacle = collider ? collider->Owner().Get<NavigationObstacle>() : nullptr)
+      obstacle->HoldFootprint(areHeld);
+}
+
 Task<> AnimatedCollidersObject::Appear(CancellationToken token) {
   _isAppearing = true;
-  const ScopeExit resetFlag([this] { _isAppearing = false; });
+  HoldFootprints(true);
+  const ScopeExit endAppearing([this] {
+    _isAppearing = false;
+    HoldFootprints(false);
+  });
   std::vector<Task<>> animations;
   for (auto& collider : _colliders) {
     const glm::vec3 scale = collider->Owner().LocalScale();

@@ -19,6 +19,7 @@ class AnimatedCollidersObject : public Component {
 
  private:
   Task<> Appear(CancellationToken token);
+  void HoldFootprints(bool areHeld);
 
   ConfigRef<ShopObjectShowConfig> _showConfig;
   Link<SceneObject> _modelRootObject;

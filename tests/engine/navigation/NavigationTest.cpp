@@ -95,6 +95,28 @@ TEST_F(NavigationTest, ChangedObstacleRebuildsOnlyTheTilesItTouches) {
   EXPECT_EQ(navigation.FindPath({0, 0, 8}, {89, 0, 8}).Status, PathStatus::Complete);
 }
 
+TEST_F(NavigationTest, HeldFootprintIsInTheWayAtFullSizeAndBuiltOnlyOnceWhileItsObjectGrows) {
+  Ground({0, 0, 0}, {20, 20});
+  auto& house = House({4, 0, 4}, {4, 2, 4});
+  auto& obstacle = *house.Get<NavigationObstacle>();
+  obstacle.HoldFootprint(true);
+  house.SetLocalScale(0);
+  EXPECT_FALSE(navigation.CanStand({5, 0, 5}));
+  const int before = navigation.BuildCount();
+
+  for (const float size : {0.5f, 1.0f}) {
+    house.SetLocalScale(size);
+    Advance(3 * Frame);
+  }
+  obstacle.HoldFootprint(false);
+  Advance(3 * Frame);
+
+  EXPECT_EQ(navigation.BuildCount(), before);
+  house.SetLocalScale(0.5f);
+  Advance(3 * Frame);
+  EXPECT_TRUE(navigation.CanStand({5.5f, 0, 5.5f}));
+}
+
 TEST_F(NavigationTest, WithoutQueriesEachFrameBuildsAFewTilesUntilAllAreBuilt) {
   Ground({0, 0, 0}, {60, 60});  // 4 x 4 tiles
   for (int frame = 1; frame <= 10; ++frame) {

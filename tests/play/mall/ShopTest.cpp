@@ -2,6 +2,7 @@
 #include "engine/motion/ModelView.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/carrying/ProductsTray.h"
+#include "game/interactive/purchase/GlobalPurchaseAreaBoughtObservable.h"
 #include "game/interactive/zones/OpenPopupZone.h"
 #include "game/mall/managers/ShopManager.h"
 #include "game/mall/objects/DirtableObject.h"
@@ -12,6 +13,7 @@
 #include "game/mall/saves/CurrentShopProgressProfile.h"
 #include "game/mall/saves/OldPlayerProgressProfile.h"
 #include "game/mall/shops/IceRunner.h"
+#include "game/mall/staff/ShopStaffManager.h"
 #include "game/store/offers/monthly/InappMonthlyCardManager.h"
 #include "tests/play/mall/ShopVisits.h"
 
@@ -82,6 +84,34 @@ TEST_F(ShopTest, APurchaseIsSavedAndOpensTheNextAreaAtThePlotsPrice) {
   EXPECT_TRUE(deskArea.Owner().IsActive());
   EXPECT_EQ(shop.GetCurrentMaxZonePrice(), 52) << "30 * 1.75, truncated";
   EXPECT_TRUE(shop.Visitors().IsEmpty()) << "the desk brings the first visitors";
+}
+
+TEST_F(ShopTest, WorkerWhoHasJustSetOutWalksAroundAShelfThatIsBought) {
+  MallSave().Shop(ShopTypes::FoodMarket, false).Workers(1).Money(500).Write(Folder());
+  PlayedMall mall(Options());
+  const Shop& shop = ShopOf(mall, ShopTypes::FoodMarket);
+  const auto& element = shop.ContainersShopElements()[0];
+  const SceneObject& shelf = element.ShopObject().Owner();
+  const glm::vec3 from = shelf.Position() + glm::vec3(0, 0, 1.5f), to = shelf.Position() - glm::vec3(0, 0, 1.5f);
+  ASSERT_EQ(shop.StaffManager().WorkerSpawnedCount(), 1);
+  shop.StaffManager().StopWorkersAi();
+  WorkerCharacter& worker = *shop.StaffManager().SpawnedWorkers()[0];
+  worker.Owner().SetPosition(from);
+  const Subscription setOut = mall.Get<GlobalPurchaseAreaBoughtObservable>().ObsPurchaseAreaBought().Subscribe(
+      [&] { worker.MoveToPointAsync(to, {0, 0, 1}, CancellationToken()).Forget(); });
+
+  mall.WalkTo(element.PurchaseArea().AreaIndicator().Position());
+  ASSERT_TRUE(mall.IdleUntil([&] { return element.PurchaseArea().IsPurchased().Get(); }, 3));
+  float farthestAside = 0;
+  EXPECT_TRUE(mall.IdleUntil(
+      [&] {
+        const glm::vec3 place = worker.CurrentPosition();
+        farthestAside = std::max(farthestAside, std::abs(place.x - shelf.Position().x));
+        return glm::distance(place, to) < 0.1f;
+      },
+      5));
+
+  EXPECT_GT(farthestAside, 0.8f) << "he walked through it";
 }
 
 TEST_F(ShopTest, ACompleteShopIgnoresTheProgressOfTheShopUnderConstruction) {
