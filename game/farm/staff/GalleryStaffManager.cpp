@@ -4,6 +4,7 @@
 #include "framework/core/util/CoreLogger.h"
 #include "game/farm/staff/BaseWorkerAiManager.h"
 #include "game/farm/upgrades/GalleryUpgradesManager.h"
+#include "game/interactive/purchase/GlobalPurchaseAreaBoughtObservable.h"
 
 namespace Tidewell {
 
@@ -12,6 +13,8 @@ void GalleryStaffManager::Initialize(const GalleryUpgradesManager& galleryUpgrad
   _galleryUpgradesManager = &galleryUpgradesManager;
   _workersAiManager = &workersAiManager;
   SubscribeToProgress();
+  _progressDisposable += _boughtObservable->ObsPurchaseAreaBought().Subscribe(
+      [this] { StartTask(RecalculateWorkersRote(CancellationToken())); });
 }
 
 void GalleryStaffManager::Dispose() {

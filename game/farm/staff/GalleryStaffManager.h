@@ -7,6 +7,7 @@ namespace Tidewell {
 
 class BaseWorkerAiManager;
 class GalleryUpgradesManager;
+class GlobalPurchaseAreaBoughtObservable;
 
 // Spawns a gallery's workers and applies its WorkersCount, WorkersSpeed and WorkersCapacity upgrades to them.
 class GalleryStaffManager : public Component, public IDisposable {
@@ -17,7 +18,10 @@ class GalleryStaffManager : public Component, public IDisposable {
     FIELD(_workersSpawnPoints).Required().Tip("used round-robin");
   }
   const TemplateRef<WorkerCharacter>& WorkerPrefab() const { return _workerPrefab; }
-  void Construct(WorkerCharacter::Factory& workersFactory) { _workersFactory = &workersFactory; }
+  void Construct(WorkerCharacter::Factory& workersFactory, GlobalPurchaseAreaBoughtObservable& boughtObservable) {
+    _workersFactory = &workersFactory;
+    _boughtObservable = &boughtObservable;
+  }
   void Initialize(const GalleryUpgradesManager& galleryUpgradesManager, BaseWorkerAiManager& workersAiManager);
   void Dispose() override;
 
@@ -26,7 +30,8 @@ class GalleryStaffManager : public Component, public IDisposable {
 
   void ResumeWorkersAi();
   void StopWorkersAi();
-  // Makes all workers recalculate their paths in the next frame. Call it after the obstacles have changed.
+  // Makes all workers recalculate their paths in the next frame, when the navigation includes a new building. Called
+  // after every purchase on the farm.
   Task<> RecalculateWorkersRote(CancellationToken token);
 
  private:
@@ -45,6 +50,7 @@ class GalleryStaffManager : public Component, public IDisposable {
 
   std::vector<WorkerCharacter*> _spawnedWorkers;
   WorkerCharacter::Factory* _workersFactory = nullptr;
+  const GlobalPurchaseAreaBoughtObservable* _boughtObservable = nullptr;
   const GalleryUpgradesManager* _galleryUpgradesManager = nullptr;
   BaseWorkerAiManager* _workersAiManager = nullptr;
   Subscriptions _progressDisposable;

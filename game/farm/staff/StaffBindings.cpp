@@ -4,6 +4,7 @@
 #include "game/farm/staff/GalleryStaffManager.h"
 #include "game/farm/staff/GalleryStaffZoneUpgradesParticlesView.h"
 #include "game/farm/staff/StaffUpgradeZone.h"
+#include "game/interactive/purchase/GlobalPurchaseAreaBoughtObservable.h"
 
 namespace Tidewell {
 

@@ -1,5 +1,6 @@
 #include "engine/host/Application.h"
 #include "engine/host/Script.h"
+#include "engine/physics/Collider.h"
 #include "engine/platform/AtomicFile.h"
 #include "engine/ui/ElementFinder.h"
 #include "engine/ui/widgets/Button.h"
@@ -11,9 +12,12 @@
 #include "game/farm/animals/AnimalYardProductContainer.h"
 #include "game/farm/gardens/FarmGarden.h"
 #include "game/farm/hotel/HotelHomeInteractObject.h"
+#include "game/farm/level/PlayerProgressProfile.h"
 #include "game/farm/market/MarketCashBox.h"
 #include "game/farm/market/MarketGallery.h"
 #include "game/farm/market/MarketStorage.h"
+#include "game/farm/purchase/BasePurchaseArea.h"
+#include "game/farm/staff/GalleryStaffManager.h"
 #include "game/farm/storage/ProductsStorage.h"
 #include "game/farm/upgrades/GalleryUpgradesPopup.h"
 #include "game/goals/GoalsPopup.h"
@@ -221,6 +225,37 @@ TEST_F(FarmFeedback, EveryUpgradesPopupNamesItsPlace) {
   }
 
   EXPECT_THAT(titles, testing::IsSupersetOf({"Wheat field", "Market"}));
+}
+
+TEST_F(FarmFeedback, HelperWhoHasJustSetOutWalksAroundAStallThatIsBought) {
+  Open(R"({"RxBoughtObjects": ["Farm1/Well", "Farm1/WheatField", "Farm1/Desk1", "Farm1/PumpkinField", "Farm1/Home1",
+                               "Farm1/ChickenYard"],
+           "ObjectsPurchaseProgress": {"Farm1/Desk2": {"CurrentCurrencyCosts": {"Money": 1}}},
+           "GalleriesProgress": {"MarketGallery": {"UpgradesProgress": {"WorkersCount": {"Value": 1}}}}})");
+  Wait(1);
+  const auto& stall = **std::ranges::find(game->View.Areas, "Farm1/Desk2", &BasePurchaseArea::PurchasableObjectId);
+  const glm::vec3 middle = stall.Owner().Position(), from = middle + glm::vec3(0, 0, 2.5f),
+                  to = middle - glm::vec3(0, 0, 3);
+  auto* staff = game->View.All<MarketGallery>().at(0)->Owner().GetInChildren<GalleryStaffManager>();
+  ASSERT_EQ(staff->WorkerSpawnedCount(), 1);
+  WorkerCharacter& worker = *staff->SpawnedWorkers()[0];
+  staff->StopWorkersAi();
+  worker.Owner().SetPosition(from);
+  const Subscription setOut = game->View.Progress->RxBoughtObjects.Added().Subscribe(
+      [&](const auto&) { worker.MoveToPointAsync(to, {0, 0, 1}, CancellationToken()).Forget(); });
+
+  StandAt(stall);
+  const auto* solid = stall.Owner().Find("Bought/Stall")->Get<Collider>();
+  glm::vec2 away;
+  float closest = 100;
+  for (int frame = 0; frame < 420; ++frame) {
+    Wait(1 / 60.0);
+    const glm::vec3 place = worker.CurrentPosition();
+    if (stall.IsPurchased()) closest = std::min(closest, solid->GetFootprint().Distance({place.x, place.z}, away));
+  }
+
+  EXPECT_GT(closest, 0) << "he walked through it";
+  EXPECT_LT(glm::distance(worker.CurrentPosition(), to), 0.1f);
 }
 
 TEST_F(FarmFeedback, CustomersComeAndGoWithoutCrossingAQueue) {

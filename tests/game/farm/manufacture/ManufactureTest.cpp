@@ -11,6 +11,7 @@
 #include "game/farm/upgrades/GalleryUpgradesPopup.h"
 #include "game/foundation/saves/GoalsProfile.h"
 #include "game/foundation/util/InGameTimer.h"
+#include "game/interactive/purchase/GlobalPurchaseAreaBoughtObservable.h"
 #include "tests/game/farm/TestFarm.h"
 
 namespace Tidewell {
@@ -29,6 +30,7 @@ class ManufactureTest : public TestFarm {
  protected:
   ManufactureTest() {
     container->Bind<GoalsProfile>();  // for the conditions of upgrades
+    container->Bind<GlobalPurchaseAreaBoughtObservable>();
     // TestYard has replaced the shipped products by its own.
     EXPECT_THAT(ReadJson(*Assets::Read("data/farms/farm1/Products.json"), Products(), JsonMode::Replace),
                 testing::IsEmpty());
