@@ -20,6 +20,7 @@
 #include "game/mall/level/Stand.h"
 #include "game/mall/popups/BuyShopPopup.h"
 #include "game/mall/purchase/OldShopPurchaseZone.h"
+#include "game/mall/purchase/PurchaseAreasVfxController.h"
 #include "game/mall/saves/CurrentShopProgressProfile.h"
 #include "game/mall/saves/OldPlayerProgressProfile.h"
 #include "game/mall/shops/Shop.h"
@@ -64,7 +65,8 @@ void MallZone::Construct(Container& container, OldMallConfigsProviderService& ma
                          CommonProfile& commonProfile, BuyShopZonesStateController& zonesStateController,
                          CurrentShopProgressProfile& currentShopProfile, OldPlayerProgressProfile& progressProfile,
                          PanelLoader<BuyShopPopup>& buyShopPopupLoader, ICamerasSpecification& camerasSpecification,
-                         AudioService& audioService, ShopVfxPlayer& vfxPlayer, ProfilesMediator& profilesMediator,
+                         AudioService& audioService, ShopVfxPlayer& vfxPlayer,
+                         PurchaseAreasVfxController& purchaseVfxController, ProfilesMediator& profilesMediator,
                          AnalyticsService& analyticsService, NoIntersectingScreensTracker* screens) {
   _container = &container;
   _shopsConfig = &mallConfigsProvider.ShopsConfig();
@@ -76,6 +78,7 @@ void MallZone::Construct(Container& container, OldMallConfigsProviderService& ma
   _cameraController = &camerasSpecification.CameraController();
   _audioService = &audioService;
   _vfxPlayer = &vfxPlayer;
+  _purchaseVfxController = &purchaseVfxController;
   _profilesMediator = &profilesMediator;
   _analyticsService = &analyticsService;
   _screens = screens;
@@ -215,6 +218,7 @@ void MallZone::RestoreShop(const ShopZoneModel& zoneModel, ShopTypes type) {
 void MallZone::PlaceBoughtShop(const ShopZoneModel& zoneModel, ShopTypes type) {
   _progressProfile->CurrentBuiltShops.Add({zoneModel.Zone->ZoneId(), type});
   Shop* shop = CreateShop(zoneModel, type, true);
+  _purchaseVfxController->ShowCreateShopVfx(zoneModel.Zone->ShopPosition(), GetShopRotation(zoneModel));
   DisposeBuyZone(zoneModel);
   if (shop) WatchCompletion(*shop);
   _zonesStateController->TryChangeStates();  // a shop whose record was lost comes back completed

@@ -27,6 +27,7 @@ class OldPlayerProgressProfile;
 class OldShopPurchaseZone;
 class PlayerSpawner;
 class ProfilesMediator;
+class PurchaseAreasVfxController;
 class Shop;
 class ShopVfxPlayer;
 class StandPurchaseArea;
@@ -63,8 +64,8 @@ class MallZone : public Component, public IDisposable {
                  BuyShopZonesStateController& zonesStateController, CurrentShopProgressProfile& currentShopProfile,
                  OldPlayerProgressProfile& progressProfile, PanelLoader<BuyShopPopup>& buyShopPopupLoader,
                  ICamerasSpecification& camerasSpecification, AudioService& audioService, ShopVfxPlayer& vfxPlayer,
-                 ProfilesMediator& profilesMediator, AnalyticsService& analyticsService,
-                 NoIntersectingScreensTracker* screens);
+                 PurchaseAreasVfxController& purchaseVfxController, ProfilesMediator& profilesMediator,
+                 AnalyticsService& analyticsService, NoIntersectingScreensTracker* screens);
   void Initialize();
   void InitializeStands();
   void InitializeStocks();
@@ -115,6 +116,7 @@ class MallZone : public Component, public IDisposable {
   CameraRigController* _cameraController = nullptr;
   AudioService* _audioService = nullptr;
   ShopVfxPlayer* _vfxPlayer = nullptr;
+  PurchaseAreasVfxController* _purchaseVfxController = nullptr;
   ProfilesMediator* _profilesMediator = nullptr;
   AnalyticsService* _analyticsService = nullptr;
   NoIntersectingScreensTracker* _screens = nullptr;

@@ -1,3 +1,4 @@
+#include "engine/motion/Particles.h"
 #include "engine/ui/widgets/Label.h"
 #include "framework/ui/PanelLoader.h"
 #include "game/characters/npc/VisitorCharacter.h"
@@ -175,6 +176,23 @@ TEST_F(MallLevelTest, PlotReportedTwiceGetsOnePopupAndOneShop) {
 
   EXPECT_FALSE(IsChoosing());
   EXPECT_EQ(Profile().CurrentBuiltShops.Count(), 1u);
+}
+
+TEST_F(MallLevelTest, NewShopAppearsWithAnEffectAndARestoredOneWithout) {
+  const auto isEffectShown = [this] {
+    const auto effects = mall->CurrentScene().FindAll<Particles>(false);
+    return std::ranges::any_of(effects, [this](const Particles* effect) {
+      return effect->Owner().Name() == "BuildShop" && effect->Owner().Position() == Plot(First).ShopPosition();
+    });
+  };
+  Start(MallSave());
+
+  Plot(First).RxShopBought().Send({});
+  mall->Tap("Build");
+  EXPECT_TRUE(mall->IdleUntil(isEffectShown, 1));
+
+  Restart();
+  EXPECT_FALSE(isEffectShown());
 }
 
 TEST_F(MallLevelTest, SecondPlotOffersNoShopWhileAnotherIsUnfinished) {
