@@ -531,6 +531,62 @@ TEST_F(MallScreens, TableLevelsWaitForTheManagerWhoIsHiredInTheSamePopup) {
   EXPECT_EQ(Text("Levels/Next/Level"), "8");
 }
 
+TEST_F(MallScreens, AtTheTopLevelsNothingIsForSaleAlsoAfterARestart) {
+  Start(OnlyWithGrocer(WarehouseSave().Tables(1).Packers(1).Money(2000).Crystals(100)));
+  Give(Meta, 1000);
+  GiveCards(BaseCardType::FoodMarket, 30);
+  GiveCards(BaseCardType::StockFoodMarketTable, 30);
+  const auto buyAll = [this](const std::string& button) {
+    for (int level = 0; level < 20 && FindElement(button).CanBeTapped; ++level) Tap(button);
+  };
+  OpenInGrocer("StaffRoom/Spot");
+  buyAll("Manager/Hire");
+  buyAll("Manager/LevelUp");
+  EXPECT_TRUE(IsShown("Manager/Max"));
+  EXPECT_EQ(Text("Manager/Profit"), "Profit +40%");
+  Tap("Close");
+  mall->Idle(1);
+  OpenInGrocer("LevelSpot");
+  buyAll("Content/Upgrade");
+  Tap("Close");
+  mall->Idle(1);
+  OpenInWarehouse("Line1/Object/Upgrade");
+  for (const char* button : {"Manager/Hire", "Manager/LevelUp", "Content/Upgrade"}) buyAll(button);
+  EXPECT_TRUE(IsShown("Manager/Max"));
+  const std::array balances{Balance(Money), Balance(Meta), Balance(Crystals)};
+
+  Restart();
+  OpenInWarehouse("Line1/Object/Upgrade");
+  EXPECT_EQ(Text("Ladder/Max/Level"), "Lvl. 12");
+  EXPECT_FALSE(IsShown("Content/Upgrade"));
+  Tap("Close");
+  mall->Idle(1);
+  OpenInGrocer("LevelSpot");
+  EXPECT_EQ(Text("Ladder/Max/Level"), "Lvl. 13");
+  EXPECT_FALSE(IsShown("Content/Upgrade"));
+  Tap("Close");
+  mall->Idle(1);
+  Tap("Bar/Managers");
+  EXPECT_EQ(Text("ShopCards/Max"), "Top level");
+  EXPECT_FALSE(IsShown("Bar/Managers/Badge"));
+  EXPECT_EQ((std::array{Balance(Money), Balance(Meta), Balance(Crystals)}), balances);
+}
+
+TEST_F(MallScreens, TheManagersPanelOfATableLeadsToTheStoreForCardsAndToTheTruckForStars) {
+  Start(WarehouseSave().Tables(1).Packers(1).With("InappShopProfile", R"({"ShowedBundleOfferPopupOneTimeByProductName":
+      ["bundle_opening"], "InappMonthlyCardProfileData": {"LastCardStartTime": "2026-06-14T12:00:00Z"}})"));
+  OpenInWarehouse("Line1/Object/Upgrade");
+  Tap("Manager/Card");
+  mall->Idle(1);
+  EXPECT_EQ(Text("Window/Title"), "Store");
+  Tap("StorePopup/Close");
+  mall->Idle(1);
+  Tap("Manager/Hire");
+  mall->Idle(0.5);
+  EXPECT_FALSE(IsShown("Window"));
+  EXPECT_TRUE(mall->Get<ICameraStateProvider>().IsBlending());
+}
+
 // ---- names
 
 // These words are part of identifiers only.
