@@ -7,19 +7,24 @@
 #include "game/characters/player/ILazyPlayerInstanceProvider.h"
 #include "game/characters/player/PlayerCharacter.h"
 
+#include <ranges>
+
 namespace Tidewell {
 namespace {
 
 void ReturnAtOnce(BaseProductsHolder& holder) {
-  const auto products = holder.CurrentProducts().Items();
-  for (auto product = products.rbegin(); product != products.rend(); ++product) {
+  std::vector<Ref<BaseProductsHolder::ProductInHandModel>> returned;
+  for (const auto& product : std::vector(holder.CurrentProducts().Items())) {
     // Taken from the product, because a "Put back" in progress would call it again.
-    const auto returnToSource = std::exchange((*product)->ReturnProductToSource, nullptr);
+    const auto returnToSource = std::exchange(product->ReturnProductToSource, nullptr);
     if (!returnToSource) continue;
     returnToSource();
-    // Below a product that is being put back, it can't be removed. The "Put back" does that.
-    if (!(*product)->IsThrown && !holder.RemoveProduct((*product)->ID)) (*product)->IsThrown = true;
+    returned.push_back(product);
   }
+  // Only now, because a holder of several kinds removes the lowest product of a kind, whichever is meant.
+  for (const auto& product : std::views::reverse(returned))
+    // Below a product that is being put back, it can't be removed. The "Put back" does that.
+    if (!product->IsThrown && !holder.RemoveProduct(product->ID)) product->IsThrown = true;
   // The level runs on while the loading screen fades in; nothing may be picked up again. Not 0, which would show
   // the "full" indicator.
   if (holder.MaxProductsCapacity() > 0) holder.SetMaxProductsCapacity(-1);

@@ -67,6 +67,31 @@ TEST_F(BuiltFarm, LeavingItWhileAGuestPaysKeepsHisPrice) {
   EXPECT_EQ(game->View.Goals->GetClientServedRx(HotelGallery::PROGRESS_ID), served + 1);
 }
 
+TEST_F(BuiltFarm, LeavingItReturnsAllThatGuestsCarry) {
+  PlayedFarm game(Options());
+  game.Open();
+  const std::string water = game.View.WaterId();
+  const ProductsStorage& pile = *game.View.PileOf(water);
+  Scene& farm = *pile.Owner().GetScene();
+  int most = 0, total = 0;
+  for (int frame = 0; frame < 7200 && most < 2; ++frame) {
+    game.Host.Frame(1 / 60.0f);
+    most = 0;
+    total = pile.FillState();
+    for (const auto* guest : farm.FindAll<VisitorCharacter>()) {
+      const int carried = guest->ProductsHolder().GetCountProducts(water);
+      most = std::max(most, carried);
+      total += carried;
+    }
+  }
+  ASSERT_EQ(most, 2);
+
+  ScriptHooks::Get().FinishModule("GoToMap");
+  game.Host.Frame(1 / 60.0f);
+
+  EXPECT_EQ(pile.FillState(), total);
+}
+
 TEST_F(BuiltFarm, TwoHoursLeftToGuestsAndWorkersNothingSticksOrGrows) {
   constexpr int HalfHour = 30 * 60;
   PlayedFarm game(Options());
