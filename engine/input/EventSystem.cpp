@@ -162,7 +162,7 @@ void EventSystem::Begin(const Touch& touch) {
   if (!touched) return;
   Pointer pointer;
   pointer.Target = touched->Owner();
-  pointer.Event = {touch.Id, touch.Position, touch.Position, {0, 0}, &touched->Owner(), Time::UnscaledNow()};
+  pointer.Event = {touch.Id, touch.Position, touch.Position, {0, 0}, &touched->Owner()};
   pointer.Pressed = Listener<IPressHandler>(&touched->Owner());
   pointer.Clicked = Listener<IClickHandler>(&touched->Owner());
   pointer.Dragged = Listener<IDragHandler>(&touched->Owner());

@@ -12,7 +12,6 @@ struct PointerEvent {
   glm::vec2 PressedAt{0};
   glm::vec2 Delta{0};             // since the last event of this touch
   SceneObject* Target = nullptr;  // the object that was hit when the touch began
-  double PressedTime = 0;         // when the touch began; unscaled
 };
 
 // An event starts at the frontmost Graphic that takes pointers and bubbles up to the first object with an enabled

@@ -62,10 +62,9 @@ void Joystick::PointerDown(const PointerEvent& event) {
 }
 
 void Joystick::Dragged(const PointerEvent& event) {
-  // Whoever takes turns with two thumbs puts the second down shortly before the first lifts. A touch that began earlier
-  // only rests on the screen, and drifts.
-  constexpr double LongestOverlapSeconds = 0.5;
-  if (event.Touch == _touch || event.PressedTime > _lastHeld - LongestOverlapSeconds) PointerDown(event);
+  // A finger that rests on the screen while another one steers drifts a little. It mustn't go on steering.
+  const bool isPushed = glm::distance(event.PressedAt, event.Position) >= RadiusOnScreen() / 2;
+  if (event.Touch == _touch || isPushed) PointerDown(event);
 }
 
 void Joystick::PointerUp(const PointerEvent& event) {

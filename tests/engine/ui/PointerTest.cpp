@@ -244,11 +244,11 @@ TEST_F(JoystickTest, AFingerThatRestsAndDriftsBesideTheThumbNeitherSteersNorKeep
   Press({500, 500});
   MoveTo({600, 500});
   Touch(TouchPhase::Began, {300, 300}, 2);
-  Touch(TouchPhase::Moved, {300, 350}, 2);
+  Touch(TouchPhase::Moved, {300, 340}, 2);
   Advance(1);
   EXPECT_EQ(axes(), glm::vec2(1, 0));
   Release({600, 500});
-  Touch(TouchPhase::Moved, {300, 351}, 2);
+  Touch(TouchPhase::Moved, {300, 341}, 2);
   EXPECT_EQ(axes(), glm::vec2(0));
   Press({500, 500});
   MoveTo({600, 500});
