@@ -7,7 +7,7 @@ namespace Tidewell {
 
 // Converts between camera settings and the visible width and height in world units. Angles are in degrees.
 struct CameraFrustumUtils {
-  // Width to height of the widest window for which the cameras are set up. They adapt to a wider one.
+  // Width to height of the widest window for which the levels' cameras are set up. In a wider one they move closer.
   static constexpr float WidestAspect = 1.3f;
 
   static glm::vec2 GetOrthoFrustumSize(float orthographicSize, float cameraAspect) {

@@ -11,7 +11,10 @@ namespace Tidewell {
 namespace {
 
 // By how much the limits grow.
-float Widening() { return std::max(1.0f, Camera::Aspect() / CameraFrustumUtils::WidestAspect); }
+float Widening() {
+  constexpr float PhoneAspect = 9.0f / 16;
+  return std::max(1.0f, Camera::Aspect() / PhoneAspect);
+}
 
 }  // namespace
 

@@ -12,8 +12,8 @@ namespace Tidewell {
 class CameraLookZone;
 
 // Sets how wide a strip of the map the camera shows, in world units on the look plane. It changes the field of view or
-// the orthographic size, never the camera's position. The limits grow with a window wider than
-// CameraFrustumUtils::WidestAspect, so that the map keeps its height there.
+// the orthographic size, never the camera's position. The limits grow with a window wider than a phone, so that it shows
+// as much of the map from top to bottom as a phone does: while a lesson waits, the map can't be dragged.
 class CameraZoomController : public Component {
  public:
   DECLARE_FIELDS(CameraZoomController);

@@ -391,6 +391,22 @@ TEST_F(MapTest, APinchZoomsWithinTheLimitsAndDoesNotPan) {
   EXPECT_NEAR(width(), 20, 0.01f);
 }
 
+TEST_F(MapTest, EveryHexCanBeScrolledIntoSightAtTheNearestZoomOfAWindowThatWasWideAndIsUpright) {
+  LaunchOptions options = Options();
+  options.Size = {1600, 900};
+  OpenMap(options);
+  for (int i = 0; i < 3; ++i) map->Pinch(90, 540);
+  Screen::SetSize({540, 960});
+  for (const int direction : {-1, 1}) {
+    const glm::vec2 center = Screen::Size() / 2.0f, way(200 * direction, 0);
+    for (int i = 0; i < 5; ++i) map->Drag(center + way, center - way);
+    for (const BaseHex* hex : map->Hexes()) {
+      const float x = map->WorldCamera().WorldToViewport(hex->Owner().Position()).x;
+      EXPECT_LT(direction * (x - 0.5f), 0.5f) << hex->CellId();
+    }
+  }
+}
+
 TEST_F(MapTest, APinchOfBothFingersZoomsTwiceAsFarAsThatOfOne) {
   OpenMap();
   const glm::vec2 center = Screen::Size() / 2.0f, up(0, Screen::Size().y * 0.01f);

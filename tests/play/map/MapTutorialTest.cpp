@@ -53,6 +53,29 @@ TEST_F(MapTutorial, AllItsTargetsAreInSightInAVeryWideWindow) {
   ExpectCompleted();
 }
 
+// A finished farm shows its coins further down.
+TEST_F(MapTutorial, AllItsTargetsAreInSightIfTheFirstFarmIsFinishedAndTheWindowChangesItsShapeInEachLesson) {
+  constexpr glm::ivec2 Upright{540, 960}, Wide{1600, 900};
+  const std::pair<glm::ivec2, glm::ivec2> shapes[] = {{Wide, Wide}, {Wide, Upright}, {Upright, Wide}};
+  for (const auto& [first, other] : shapes) {
+    SCOPED_TRACE(testing::Message() << first.x << " wide, then " << other.x);
+    map.reset();
+    std::filesystem::remove_all(File("profiles"));
+    LaunchOptions options = Options();
+    options.Size = first;
+    map.emplace(options);
+    map->FinishFarm();
+    map->OpenMap();
+    for (int lesson = 0; lesson < 3; ++lesson) {
+      ASSERT_TRUE(map->WaitUntil([] { return bool(FindElement("MapTutorial/Pointer/Hand")); }, 10)) << lesson;
+      Screen::SetSize(lesson % 2 ? first : other);
+      map->Wait(0.5);
+      MapPlayer(*map).TapWhereTutorialPoints();
+    }
+    EXPECT_TRUE(Works(Bakery));
+  }
+}
+
 TEST_F(MapTutorial, ItsMessageAndPointerAreHiddenWhileAPopupIsOpen) {
   OpenMap();
   ASSERT_TRUE(MapPlayer(*map).TapWhereTutorialPoints());
