@@ -2,6 +2,7 @@
 
 #include "engine/data/JsonText.h"
 #include "engine/motion/ModelView.h"
+#include "engine/ui/Screen.h"
 #include "engine/ui/widgets/Button.h"
 #include "engine/ui/widgets/Label.h"
 #include "framework/services/analytics/AnalyticsService.h"
@@ -128,6 +129,16 @@ TEST_F(MallScreens, LockedButtonsSayWhatOpensThemWithinTheScreen) {
     EXPECT_GE(hint[0].x, bar[0].x - 1);
     EXPECT_LE(hint[2].x, bar[2].x + 1);
     EXPECT_FALSE(IsShown("Window"));
+  }
+}
+
+TEST_F(MallScreens, InAWideWindowButtonsAndLevelLeaveTheMiddleToTheShops) {
+  LaunchOptions options = Options();
+  options.Size = {1024, 768};
+  mall.emplace(options);
+  for (const char* name : {"Bar/Map", "Experience"}) {
+    const auto corners = FindElement(name).Object->Get<RectTransform>()->WorldCorners();
+    EXPECT_LT(corners[2].x, Screen::Size().x / 2) << name;
   }
 }
 
