@@ -2,6 +2,9 @@
 
 #include "engine/core/Format.h"
 #include "engine/platform/AtomicFile.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/Screen.h"
+#include "engine/view/Camera.h"
 #include "framework/core/saves/ProfileService.h"
 #include "framework/services/analytics/AnalyticsService.h"
 #include "framework/services/analytics/FrameworkEvents.h"
@@ -110,6 +113,23 @@ TEST_F(FarmTutorials, FollowingOnlyArrowAndMessageGivesMoneyIn45SecondsAndAPurch
 
   EXPECT_TRUE(FollowUntil(game, [&] { return IsCompleted(game, "farm1_goals"); }, 10));
   EXPECT_THAT(game.Ledger.Faults(), testing::IsEmpty());
+}
+
+TEST_F(FarmTutorials, TheFirstArrowIsInSightBesideTheMessage) {
+  for (const glm::ivec2 size : {glm::ivec2(540, 960), {1024, 768}, {1600, 900}}) {
+    SCOPED_TRACE(size.x);
+    std::filesystem::remove_all(File("profiles"));
+    LaunchOptions options = Options();
+    options.Size = size;
+    SteeredFarm game(options);
+    ASSERT_TRUE(FollowUntil(game, [] { return TutorialFollower::Message().find("plot") != std::string::npos; }, 10));
+    game.Idle(1);
+    const SceneObject& arrow = *game.View.All<Level>().at(0)->Owner().Find("Tutorials/Prepare/Arrow");
+    const RectTransform& message = *FindElement("Tutorial/Message").Object->Get<RectTransform>();
+    const glm::vec2 place(Camera::Main()->WorldToScreen(arrow.Position()));
+    EXPECT_EQ(place, glm::clamp(place, glm::vec2(0), Screen::Size()));
+    EXPECT_FALSE(message.Contains(*message.ToLocal(place)));
+  }
 }
 
 TEST_F(FarmTutorials, AfterAKillAtAnySaveStepOfTheFirstLoopFollowingStillFinishesIt) {
