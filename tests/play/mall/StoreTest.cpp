@@ -198,6 +198,18 @@ TEST_F(StoreTest, TapOnAPictureDoesWhatTheButtonBelowItDoesUnlessThatCostsCrysta
   EXPECT_EQ(Balance(Crystals), balance);
 }
 
+TEST_F(StoreTest, OnAPhoneWithACutoutTheBalancesLeaveTitleAndCloseButtonFree) {
+  StoreSave().Write(Folder());
+  LaunchOptions options = Options();
+  options.Notch.y = 130;
+  Start(options);
+  OpenStore();
+  Idle(0.5);
+  const float balances = FindElement("Purse/Row").Object->Get<RectTransform>()->WorldCorners()[0].y;
+  for (const char* name : {"StorePopup/Title", "StorePopup/Close"})
+    EXPECT_LT(FindElement(name).Object->Get<RectTransform>()->WorldCorners()[1].y, balances) << name;
+}
+
 TEST_F(StoreTest, BundleCardDoesNotPromiseAnUnfilledPayout) {
   StoreSave().Write(Folder());
   Start();
