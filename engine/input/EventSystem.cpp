@@ -165,6 +165,7 @@ void EventSystem::Begin(const Touch& touch) {
   pointer.Event = {touch.Id, touch.Position, touch.Position, {0, 0}, &touched->Owner()};
   pointer.Pressed = Listener<IPressHandler>(&touched->Owner());
   pointer.Clicked = Listener<IClickHandler>(&touched->Owner());
+  if (CanvasGroup::IsAppearingAt(*pointer.Target)) pointer.Clicked = nullptr;
   pointer.Dragged = Listener<IDragHandler>(&touched->Owner());
   bool stopsContent = false;
   Tell<IDragHandler>(pointer.Dragged, [&](auto& handler) { stopsContent |= handler.DragMayBegin(pointer.Event); });

@@ -17,4 +17,10 @@ float CanvasGroup::AlphaAt(const SceneObject& object) {
   return alpha;
 }
 
+bool CanvasGroup::IsAppearingAt(const SceneObject& object) {
+  for (const SceneObject* at = &object; at; at = at->Parent())
+    if (auto* group = at->Get<CanvasGroup>(); group && group->IsEnabled() && group->_isAppearing) return true;
+  return false;
+}
+
 }  // namespace Engine

@@ -18,15 +18,19 @@ class CanvasGroup : public Component {
   void SetInteractable(bool isInteractable) { _isInteractable = isInteractable; }
   bool BlocksPointers() const { return _blocksPointers; }
   void SetBlocksPointers(bool blocks) { _blocksPointers = blocks; }
+  // Nobody can have aimed at what is still appearing, so a touch that begins there clicks nothing.
+  void SetAppearing(bool isAppearing) { _isAppearing = isAppearing; }
 
   // The combined values of all enabled groups on the object and its ancestors.
   static bool IsInteractableAt(const SceneObject& object);
   static float AlphaAt(const SceneObject& object);
+  static bool IsAppearingAt(const SceneObject& object);
 
  private:
   float _alpha = 1;
   bool _isInteractable = true;
   bool _blocksPointers = true;
+  bool _isAppearing = false;
 };
 
 }  // namespace Engine

@@ -42,10 +42,10 @@ FoundElement FindElement(std::string_view nameOrPath) {
       auto* events = EventSystem::Current();
       Graphic* touched = events && events->IsEnabled() ? EventSystem::Raycast(element.Center) : nullptr;
       // A label on a button is not hit itself, but counts as tappable if the tap reaches the same click handler.
-      element.CanBeTapped =
-          touched && (touched->Owner().IsUnder(rect->Owner()) ||
-                      (EventSystem::ClickedBy(&touched->Owner()) &&
-                       EventSystem::ClickedBy(&touched->Owner()) == EventSystem::ClickedBy(&rect->Owner())));
+      element.CanBeTapped = touched && !CanvasGroup::IsAppearingAt(touched->Owner()) &&
+                            (touched->Owner().IsUnder(rect->Owner()) ||
+                             (EventSystem::ClickedBy(&touched->Owner()) &&
+                              EventSystem::ClickedBy(&touched->Owner()) == EventSystem::ClickedBy(&rect->Owner())));
       if (element.CanBeTapped) return element;
       if (!first) first = element;
     }

@@ -64,7 +64,9 @@ void PanelMotion::Pose() {
   const bool slides = _slide != glm::vec2(0);
   // Sliding parts are opaque at once. Scaling parts fade quickly, since a translucent window shows its layers.
   const float haste = slides ? 1000.0f : _grows ? 2.5f : 1.0f;
-  Owner().GetOrAdd<CanvasGroup>().SetAlpha(_shown * haste);
+  auto& group = Owner().GetOrAdd<CanvasGroup>();
+  group.SetAlpha(_shown * haste);
+  group.SetAppearing(_isShown ? _time < 1 : _time >= 1);  // hidden, it waits for its panel's initializers
   if (_grows) {
     const auto& config = Assets::Load<PanelMotionConfig>(_config);
     const float grown = _isShown ? EaseFunction(config.GrowEase)(_shown) : _shown;

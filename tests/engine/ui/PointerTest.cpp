@@ -1,3 +1,4 @@
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/widgets/Button.h"
 #include "engine/ui/widgets/Joystick.h"
 #include "tests/engine/ui/TestScreen.h"
@@ -164,6 +165,18 @@ TEST_F(PointerTest, DisabledEventSystemRaycasterOrButtonPreventsClicks) {
   events->SetEnabled(true);
   Release({200, 200});
   EXPECT_EQ(clicks, "");
+}
+
+TEST_F(PointerTest, ATouchThatBeganWhileItsPanelWasAppearingClicksNothing) {
+  auto& panel = Show(R"({ "components": { "RectTransform": { "_anchor": "Fill" }, "CanvasGroup": {} } })");
+  AddButton("Pay", {500, 500}, &panel);
+  panel.Get<CanvasGroup>()->SetAppearing(true);
+  Press({500, 500});
+  panel.Get<CanvasGroup>()->SetAppearing(false);
+  Release({500, 500});
+  EXPECT_EQ(clicks, "");
+  Tap({500, 500});
+  EXPECT_EQ(clicks, "Pay");
 }
 
 TEST_F(PointerTest, SurvivesAButtonThatDestroysItself) {

@@ -1,5 +1,6 @@
 #include "engine/data/Assets.h"
 #include "engine/data/JsonText.h"
+#include "engine/input/Input.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/widgets/Button.h"
 #include "engine/ui/widgets/Joystick.h"
@@ -97,6 +98,27 @@ TEST_F(Boosts, SpeedBoostContinuesByTheClockAfterARestartAndCountsOnce) {
   EXPECT_EQ(Text("Boosts/1/Time"), "");
   EXPECT_FALSE(game->View.Progress->BuffTimers.Contains(BuffType::Speed));
   EXPECT_TRUE(game->IdleUntil([&] { return !ActivePoints().empty(); }, 6));
+}
+
+TEST_F(Boosts, AThumbThatComesDownWhileTheWindowIsOpeningPaysNothing) {
+  Open(BuffType::Speed);
+  game->View.Purse->AddCurrency(Crystals, 5, {"test", "test"});
+  ASSERT_TRUE(game->IdleUntil([&] { return !ActivePoints().empty(); }, 6));
+  game->WalkTo(ActivePoints().front()->Owner().Position());
+  ASSERT_TRUE(game->IdleUntil([] { return static_cast<bool>(FindElement("Pay")); }, 3));
+  const auto tap = [this] {
+    Input::Feed({1, FindElement("Pay").Center, TouchPhase::Began});
+    game->Idle(0.1);
+    Input::Feed({1, FindElement("Pay").Center, TouchPhase::Ended});
+    game->Idle(0.1);
+  };
+  game->Idle(0.15);
+  tap();
+  EXPECT_EQ(game->View.Purse->GetCurrencyValue(Crystals), 5);
+  game->Idle(0.05);  // 0.4 s after the window has begun to open
+  tap();
+  EXPECT_EQ(game->View.Purse->GetCurrencyValue(Crystals), 0);
+  game->Idle(1);  // until the window has closed
 }
 
 TEST_F(Boosts, BoostBoughtJustBeforeTheGameIsClosedRunsAfterTheRestart) {
