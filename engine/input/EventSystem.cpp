@@ -135,11 +135,7 @@ void EventSystem::Process(const Touch& touch) {
     Move(moved);
     for (auto& one : _pointers)
       if (one.Event.Touch == touch.Id) one = moved;
-    if (Pointer* partner = FindRestingPartner(moved)) {
-      partner->IsPinching = true;
-      Process({partner->Event.Touch, partner->Event.Position, TouchPhase::Moved});
-    }
-    return;
+    return PinchWithRestingTouch(moved);
   }
   Pointer ended = *pointer;
   _pointers.erase(pointer);
@@ -165,11 +161,11 @@ void EventSystem::Begin(const Touch& touch) {
   pointer.Event = {touch.Id, touch.Position, touch.Position, {0, 0}, &touched->Owner()};
   pointer.Pressed = Listener<IPressHandler>(&touched->Owner());
   pointer.Clicked = Listener<IClickHandler>(&touched->Owner());
-  if (CanvasGroup::IsAppearingAt(*pointer.Target)) pointer.Clicked = nullptr;
   pointer.Dragged = Listener<IDragHandler>(&touched->Owner());
   bool stopsContent = false;
   Tell<IDragHandler>(pointer.Dragged, [&](auto& handler) { stopsContent |= handler.DragMayBegin(pointer.Event); });
   if (stopsContent) pointer.Pressed = pointer.Clicked = nullptr;
+  if (CanvasGroup::IsAppearingAt(*pointer.Target)) pointer.Clicked = nullptr;
   _pointers.push_back(pointer);
   for (Pointer& one : _pointers) one.AtLatestTouch = one.Event.Position;
   Tell<IPressHandler>(pointer.Pressed, [&](auto& handler) { handler.PointerDown(pointer.Event); });
@@ -180,23 +176,41 @@ void EventSystem::Release(Pointer& pointer) {
   Tell<IPressHandler>(pressed, [&](auto& handler) { handler.PointerUp(pointer.Event); });
 }
 
-EventSystem::Pointer* EventSystem::FindRestingPartner(const Pointer& moved) {
+void EventSystem::PinchWithRestingTouch(const Pointer& moved) {
   // A finger that has dragged and rests now still trembles, and lets another one tap.
-  if (!moved.IsDragging || !IsDrag(moved.AtLatestTouch, moved.Event.Position)) return nullptr;
-  Pointer* partner = nullptr;
+  if (_pointers.size() < 2 || !moved.IsDragging || !IsDrag(moved.AtLatestTouch, moved.Event.Position)) return;
+  bool isPinchable = false;
+  Tell<IDragHandler>(moved.Dragged, [&](auto& handler) { isPinchable |= handler.IsPinchable(); });
+  if (!isPinchable) return;
+  Pointer* resting = nullptr;
+  bool isPinched = false;
   for (Pointer& other : _pointers) {
     if (other.Event.Touch == moved.Event.Touch || other.Dragged != moved.Dragged) continue;
-    if (other.IsDragging) return nullptr;
-    partner = &other;
+    other.Clicked = nullptr;
+    if (other.IsDragging)
+      isPinched = true;
+    else
+      resting = &other;
   }
-  bool isPinchable = false;
-  if (partner) Tell<IDragHandler>(moved.Dragged, [&](auto& handler) { isPinchable |= handler.IsPinchable(); });
-  return isPinchable ? partner : nullptr;
+  if (!resting || isPinched) return;
+  resting->PinchesAtRest = true;
+  Process({resting->Event.Touch, resting->Event.Position, TouchPhase::Moved});
+}
+
+void EventSystem::EndPinchAtRest(const Weak<SceneObject>& object) {
+  const auto resting =
+      std::ranges::find_if(_pointers, [&](auto& one) { return one.PinchesAtRest && one.Dragged == object; });
+  if (resting == _pointers.end()) return;
+  resting->PinchesAtRest = resting->IsDragging = false;
+  const PointerEvent event = resting->Event;
+  Tell<IDragHandler>(object, [&](auto& handler) { handler.DragEnded(event); });
 }
 
 void EventSystem::Move(Pointer& pointer) {
   const glm::vec2 way = pointer.Event.Position - pointer.Event.PressedAt;
-  const bool isDrag = pointer.IsPinching || IsDrag(pointer.Event.PressedAt, pointer.Event.Position);
+  const bool hasMoved = IsDrag(pointer.Event.PressedAt, pointer.Event.Position);
+  if (hasMoved) pointer.PinchesAtRest = false;
+  const bool isDrag = hasMoved || pointer.PinchesAtRest;
   if (isDrag && !pointer.Dragged)
     if (Joystick* stick = FindPushedStick(pointer.Event.Position)) pointer.Target = pointer.Dragged = stick->Owner();
   pointer.Event.Target = pointer.Target.Get();
@@ -205,6 +219,7 @@ void EventSystem::Move(Pointer& pointer) {
     pointer.Clicked = nullptr;
     // When an ancestor (a scroll view) or a joystick takes over the drag, the pressed button is released.
     if (pointer.Pressed != pointer.Dragged) Release(pointer);
+    if (hasMoved) EndPinchAtRest(pointer.Dragged);
     // Start the drag at the threshold, so that the content neither jumps nor loses part of a fast movement.
     PointerEvent begin = pointer.Event;
     begin.Position = begin.PressedAt + way * std::min(1.0f, DragThreshold() / glm::length(way));

@@ -40,7 +40,7 @@ class EventSystem : public Object {
     Weak<SceneObject> Clicked;  // null once the touch has dragged or stopped something
     bool IsInside = true;
     bool IsDragging = false;
-    bool IsPinching = false;     // drags even if it rests, because another touch drags the same object
+    bool PinchesAtRest = false;  // drags although it rests, because another touch drags the same object
     glm::vec2 AtLatestTouch{0};  // its position when the latest touch began
   };
   struct Click {
@@ -53,9 +53,11 @@ class EventSystem : public Object {
   void Move(Pointer& pointer);
   void End(Pointer pointer, bool isCancelled);
   static void Release(Pointer& pointer);
-  // The touch that rests on a pinchable object that only `moved` drags, and therefore has to take part; null if there is
-  // none. While two fingers drag it, a third may just hold the device.
-  Pointer* FindRestingPartner(const Pointer& moved);
+  // If `moved` drags a pinchable object, touches that rest there click nothing, and one of them takes part unless another
+  // one already does. Any further touch just holds the device.
+  void PinchWithRestingTouch(const Pointer& moved);
+  // Call it when a touch that has moved begins to drag `object`, and so replaces one that takes part at rest.
+  void EndPinchAtRest(const Weak<SceneObject>& object);
   // The joystick that takes over a touch that has begun on something else and drags nothing; null if none does.
   Joystick* FindPushedStick(glm::vec2 finger) const;
   // Whether a touch that ends now clicks `pointer.Clicked`. Call it once for each.

@@ -492,6 +492,18 @@ TEST_F(PinchTest, TwoFingersZoomBesideAThirdThatRests) {
   EXPECT_GT(ZoomBy(2, below), 0.5f);
 }
 
+TEST_F(PinchTest, AThirdFingerThatLandsLastNeitherStopsTheZoomNorBuys) {
+  const glm::vec2 road = PlaceOf(map->Hex(Road).Owner());
+  Touch(2, beside, TouchPhase::Began);
+  Touch(3, beside + glm::vec2(0, 300), TouchPhase::Began);
+  Touch(1, road, TouchPhase::Began);
+  ZoomBy(2, beside - glm::vec2(0, 50));
+  ZoomBy(3, beside + glm::vec2(0, 350));
+  EXPECT_GT(ZoomBy(2, below), 0.5f);
+  Touch(1, road, TouchPhase::Ended);
+  EXPECT_EQ(StateOf(Road), HexState::CanBuy);
+}
+
 TEST_F(MapTest, AnOrthographicCameraZoomsByItsSizeWithinTheSameLimits) {
   OpenMap();
   Camera& camera = map->WorldCamera();
