@@ -62,9 +62,13 @@ void Joystick::PointerDown(const PointerEvent& event) {
 }
 
 void Joystick::Dragged(const PointerEvent& event) {
-  // A finger that rests on the screen while another one steers drifts a little. It mustn't go on steering.
-  const bool isPushed = glm::distance(event.PressedAt, event.Position) >= RadiusOnScreen() / 2;
-  if (event.Touch == _touch || isPushed) PointerDown(event);
+  if (event.Touch != _touch) {
+    // A finger that rests on the screen while another one steers drifts a little. It mustn't go on steering, nor keep the
+    // stick if it was there first.
+    if (glm::distance(event.PressedAt, event.Position) < RadiusOnScreen() / 2) return;
+    if (glm::distance(_center, _thumb) < _radius / 2) _isHeld = false;
+  }
+  PointerDown(event);
 }
 
 void Joystick::PointerUp(const PointerEvent& event) {

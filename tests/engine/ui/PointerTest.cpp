@@ -283,6 +283,16 @@ TEST_F(JoystickTest, ShortPushesClickNothingInAWindowThatHasJustOpened) {
   Advance(0.35);
   auto& window = Show(R"({ "components": { "RectTransform": { "_anchor": "Fill" }, "Box": {} } })");
   AddButton("Pay", {500, 500}, &window);
+TEST_F(JoystickTest, AFingerThatRestedFirstLeavesTheStickToTheThumb) {
+  Touch(TouchPhase::Began, {300, 300}, 2);
+  Press({500, 500});
+  MoveTo({600, 500});
+  EXPECT_EQ(axes(), glm::vec2(1, 0));
+  Release({600, 500});
+  Touch(TouchPhase::Moved, {300, 301}, 2);
+  EXPECT_EQ(axes(), glm::vec2(0));
+}
+
   Advance(0.1);
   clicks.clear();
   push({500, 500}, 40);
