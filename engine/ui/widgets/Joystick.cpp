@@ -79,13 +79,16 @@ void Joystick::PointerUp(const PointerEvent& event) {
 
 void Joystick::Update() {
   if (!_isTracking) return;
-  // Not in every frame of a walk, because a raycast takes long beside the rest of the game's logic.
-  constexpr int FramesBetweenChecks = 8;
-  const bool isCheckDue = _isHeld ? Time::Frame() % FramesBetweenChecks == 0 : Input::Keys() != glm::vec2(0);
-  if (isCheckDue && !FindFreePoint()) return ReleaseStick();
+  const double now = Time::UnscaledNow();
+  if (_isHeld ? now >= _nextCheck : Input::Keys() != glm::vec2(0)) {
+    // Not in every frame of a walk, because a raycast takes long beside the rest of the game's logic.
+    constexpr double SecondsBetweenChecks = 0.13;
+    _nextCheck = now + SecondsBetweenChecks;
+    if (!FindFreePoint()) return ReleaseStick();
+  }
   const Touch* touch = _isHeld ? Input::Find(*_touch) : nullptr;
   if (!touch) return Push(Input::Keys());
-  _lastHeld = Time::UnscaledNow();
+  _lastHeld = now;
   _thumb = ToRect(touch->Position);
   glm::vec2 offset = _thumb - _center;
   const float length = glm::length(offset);

@@ -50,9 +50,9 @@ class Joystick : public Graphic, public IPressHandler, public IDragHandler {
 
   bool _isTracking = true;
   bool _isHeld = false;
-  double _lastHeld = 0;
-  std::optional<int> _touch;        // which steers, or did so until a window covered the stick
-  glm::vec2 _center{0}, _thumb{0};  // in the rectangle's local space
+  double _lastHeld = 0, _nextCheck = 0;  // unscaled
+  std::optional<int> _touch;             // which steers, or did so until a window covered the stick
+  glm::vec2 _center{0}, _thumb{0};       // in the rectangle's local space
   glm::vec2 _direction{0};
 };
 

@@ -242,6 +242,21 @@ TEST_F(JoystickTest, AWindowOverTheStickReleasesItUntilTheThumbMovesAfterwards) 
   EXPECT_EQ(axes(), glm::vec2(0, 0.5f));
 }
 
+TEST_F(JoystickTest, AWindowOverTheStickReleasesItSoonAlsoAtFifteenFramesASecond) {
+  auto& window = Show(R"({ "components": { "RectTransform": { "_anchor": "Fill" }, "Box": {} } })");
+  for (int framesBefore = 0; framesBefore < 8; ++framesBefore) {
+    window.SetActive(false);
+    Press({500, 500});
+    MoveTo({600, 500});
+    for (int i = 0; i < framesBefore; ++i) world->Advance(1 / 15.0f);
+    ASSERT_EQ(axes(), glm::vec2(1, 0));
+    window.SetActive(true);
+    for (int i = 0; i < 3; ++i) world->Advance(1 / 15.0f);
+    EXPECT_EQ(axes(), glm::vec2(0));
+    Release({600, 500});
+  }
+}
+
 TEST_F(JoystickTest, ASecondThumbTakesOverOnceTheFirstHasLifted) {
   Press({500, 500});
   MoveTo({600, 500});
