@@ -3,6 +3,7 @@
 #include "engine/core/Time.h"
 #include "engine/input/EventSystem.h"
 #include "engine/input/Input.h"
+#include "engine/ui/Screen.h"
 #include "engine/ui/Styles.h"
 
 namespace Engine {
@@ -98,6 +99,13 @@ void Joystick::Update() {
   }
   const float strength = std::clamp((length / _radius - _deadZone) / (1 - _deadZone), 0.0f, 1.0f);
   Push(length > 0 ? offset / glm::length(offset) * strength : glm::vec2(0));
+}
+
+void Joystick::Enabled() {
+  // The touch would point elsewhere, since its pixel is now another place in the rectangle.
+  _screenChanged = Screen::Changed().Subscribe([this] {
+    if (_isHeld) ReleaseStick();
+  });
 }
 
 void Joystick::Disabled() { ReleaseStick(); }

@@ -6,7 +6,8 @@ namespace Engine {
 
 // A floating virtual joystick: it appears where its rectangle is touched, and its centre follows a touch that moves
 // beyond the radius. Writes two Input axes; without a touch it passes on Input::Keys(). While it is covered, as by a
-// window, the axes are zero. A touch that is still down afterwards takes it again, where it moves next.
+// window, the axes are zero. A touch that is still down afterwards takes it again, where it moves next; so does one that
+// held it while the screen's size changed.
 class Joystick : public Graphic, public IPressHandler, public IDragHandler {
  public:
   DECLARE_FIELDS(Joystick);
@@ -33,6 +34,7 @@ class Joystick : public Graphic, public IPressHandler, public IDragHandler {
   void Dragged(const PointerEvent& event) override;
   void DragEnded(const PointerEvent& event) override { PointerUp(event); }
   void Update();
+  void Enabled() override;
   void Disabled() override;
   void Paint(Painter& painter, const Rect& place) override;
 
@@ -54,6 +56,7 @@ class Joystick : public Graphic, public IPressHandler, public IDragHandler {
   std::optional<int> _touch;             // which steers, or did so until a window covered the stick
   glm::vec2 _center{0}, _thumb{0};       // in the rectangle's local space
   glm::vec2 _direction{0};
+  Subscription _screenChanged;
 };
 
 }  // namespace Engine

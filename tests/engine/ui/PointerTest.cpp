@@ -283,6 +283,16 @@ TEST_F(JoystickTest, AFingerThatRestsAndDriftsBesideTheThumbNeitherSteersNorKeep
   EXPECT_EQ(axes(), glm::vec2(1, 0));
 }
 
+TEST_F(JoystickTest, AFingerThatRestedFirstLeavesTheStickToTheThumb) {
+  Touch(TouchPhase::Began, {300, 300}, 2);
+  Press({500, 500});
+  MoveTo({600, 500});
+  EXPECT_EQ(axes(), glm::vec2(1, 0));
+  Release({600, 500});
+  Touch(TouchPhase::Moved, {300, 301}, 2);
+  EXPECT_EQ(axes(), glm::vec2(0));
+}
+
 TEST_F(JoystickTest, ShortPushesClickNothingInAWindowThatHasJustOpened) {
   AddButton("Goals", {500, 900});
   const auto push = [this](glm::vec2 start, float way) {
@@ -298,16 +308,6 @@ TEST_F(JoystickTest, ShortPushesClickNothingInAWindowThatHasJustOpened) {
   Advance(0.35);
   auto& window = Show(R"({ "components": { "RectTransform": { "_anchor": "Fill" }, "Box": {} } })");
   AddButton("Pay", {500, 500}, &window);
-TEST_F(JoystickTest, AFingerThatRestedFirstLeavesTheStickToTheThumb) {
-  Touch(TouchPhase::Began, {300, 300}, 2);
-  Press({500, 500});
-  MoveTo({600, 500});
-  EXPECT_EQ(axes(), glm::vec2(1, 0));
-  Release({600, 500});
-  Touch(TouchPhase::Moved, {300, 301}, 2);
-  EXPECT_EQ(axes(), glm::vec2(0));
-}
-
   Advance(0.1);
   clicks.clear();
   push({500, 500}, 40);
@@ -352,6 +352,19 @@ TEST_F(JoystickTest, AQuickTapThatReachesTheStickIsStillMeantForTheClosedWindow)
   Advance(0.3);
   Tap({500, 500});
   EXPECT_EQ(clicks, "Close");
+}
+
+TEST_F(JoystickTest, AWindowThatChangesItsSizeReleasesItUntilTheThumbMovesAfterwards) {
+  Press({500, 500});
+  MoveTo({600, 500});
+  ASSERT_EQ(axes(), glm::vec2(1, 0));
+  Screen::SetSize({2340, 1080});
+  Frame();
+  EXPECT_EQ(axes(), glm::vec2(0));
+  MoveTo({1500, 300});  // the same place on the display
+  EXPECT_EQ(axes(), glm::vec2(0));
+  MoveTo({1500, 400});
+  EXPECT_GT(axes().y, 0);
 }
 
 TEST_F(JoystickTest, APullFromAButtonSteersOnceItHasLeftTheButton) {
