@@ -65,17 +65,22 @@ void ScrollView::ShowItem(RectTransform& item) {
   }
 }
 
-bool ScrollView::DragMayBegin(const PointerEvent&) { return std::exchange(_speed, {0, 0}) != glm::vec2(0); }
+bool ScrollView::DragMayBegin(const PointerEvent&) {
+  return !_isDragged && std::exchange(_speed, {0, 0}) != glm::vec2(0);
+}
 
 void ScrollView::DragBegan(const PointerEvent& event) {
   const auto grip = Viewport().ToLocal(event.Position);
   if (!grip || !_content) return;
   _isDragged = true;
+  _touch = event.Touch;
   _grip = *grip;
   _start = _before = _content->AnchoredPosition();
 }
 
 void ScrollView::Dragged(const PointerEvent& event) {
+  if (!_isDragged) DragBegan(event);  // another touch has dragged and ended meanwhile
+  if (event.Touch != _touch) return;
   const auto finger = Viewport().ToLocal(event.Position);
   if (!_isDragged || !finger || !_content) return;
   for (int axis = 0; axis < 2; ++axis) {
@@ -86,7 +91,9 @@ void ScrollView::Dragged(const PointerEvent& event) {
   }
 }
 
-void ScrollView::DragEnded(const PointerEvent&) { _isDragged = false; }
+void ScrollView::DragEnded(const PointerEvent& event) {
+  if (event.Touch == _touch) _isDragged = false;
+}
 
 void ScrollView::Disabled() {
   _isDragged = false;

@@ -51,6 +51,7 @@ class ScrollView : public Graphic, public ILayoutContent, public IDragHandler, p
   bool _vertical = true, _horizontal = false;
 
   bool _isDragged = false;
+  int _touch = 0;      // which drags: the latest that has begun to
   glm::vec2 _grip{0};  // pointer position at the start of the drag; _start is the content's position then
   glm::vec2 _start{0};
   glm::vec2 _speed{0}, _before{0};

@@ -85,6 +85,28 @@ TEST_F(ScrollTest, AFingerThatStopsTheContentClicksNoRow) {
   EXPECT_NE(clicked, -1) << "it stands now";
 }
 
+TEST_F(ScrollTest, TwoFingersInTurnsScrollWithoutAJump) {
+  Press({300, 300});
+  MoveTo({300, 500});
+  Touch(TouchPhase::Began, {700, 300}, 2);
+  Touch(TouchPhase::Moved, {700, 350}, 2);
+  const float before = Scrolled();
+  MoveTo({300, 501});
+  EXPECT_EQ(Scrolled(), before) << "the first finger trembles";
+  Release({300, 501});
+  Touch(TouchPhase::Moved, {700, 450}, 2);
+  EXPECT_NEAR(Scrolled(), before + 100, 1);
+}
+
+TEST_F(ScrollTest, AFingerThatHoldsTheContentLetsAnotherOneTap) {
+  Press({300, 300});
+  MoveTo({300, 500});
+  Advance(0.5f);
+  Touch(TouchPhase::Began, {700, 500}, 2);
+  Touch(TouchPhase::Ended, {700, 500}, 2);
+  EXPECT_NE(clicked, -1);
+}
+
 TEST_F(ScrollTest, QuickTapsClickEachRowThatMovesUp) {
   subscriptions += view.Content()->Owner().Find("Row1")->Get<Button>()->Clicked().Subscribe(
       [this] { view.Content()->Owner().Find("Row1")->Destroy(); });
