@@ -92,7 +92,21 @@ void ScrollView::Dragged(const PointerEvent& event) {
 }
 
 void ScrollView::DragEnded(const PointerEvent& event) {
-  if (event.Touch == _touch) _isDragged = false;
+  if (event.Touch != _touch) return;
+  // On a slow machine a whole flick can lie between two updates.
+  if (_isDragged && _content) {
+    const glm::vec2 seen = SpeedOfDrag();
+    for (int axis = 0; axis < 2; ++axis)
+      if (std::abs(seen[axis]) > std::abs(_speed[axis])) _speed[axis] = seen[axis];
+  }
+  _isDragged = false;
+}
+
+// Smoothed, because a finger moves unevenly.
+glm::vec2 ScrollView::SpeedOfDrag() const {
+  const float seconds = Time::UnscaledDelta();
+  if (seconds <= 0) return _speed;
+  return glm::mix(_speed, (_content->AnchoredPosition() - _before) / seconds, std::min(1.0f, seconds * 20));
 }
 
 void ScrollView::Disabled() {
@@ -112,9 +126,8 @@ void ScrollView::Update() {
   const float seconds = Time::UnscaledDelta();
   if (!_content || seconds <= 0) return;
   if (_isDragged) {
-    const glm::vec2 now = _content->AnchoredPosition();
-    _speed = glm::mix(_speed, (now - _before) / seconds, std::min(1.0f, seconds * 20));
-    _before = now;
+    _speed = SpeedOfDrag();
+    _before = _content->AnchoredPosition();
     return;
   }
   for (int axis = 0; axis < 2; ++axis) {

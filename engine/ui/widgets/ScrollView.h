@@ -42,6 +42,7 @@ class ScrollView : public Graphic, public ILayoutContent, public IDragHandler, p
  private:
   bool Moves(int axis) const { return axis == 0 ? _horizontal : _vertical; }
   float Position(int axis) const;
+  glm::vec2 SpeedOfDrag() const;
   void SetPosition(int axis, float position);
   void Shift(int axis, float by);
   // The offset that brings overscrolled content back into range; 0 if it is in range.

@@ -68,6 +68,14 @@ TEST_F(ScrollTest, DragScrollsWithInertiaAndClicksNoRow) {
   EXPECT_EQ(clicked, -1);
 }
 
+TEST_F(ScrollTest, AFlickWithinOneLongFrameSlidesOn) {
+  Frame();
+  Input::Feed({1, {500, 300}, TouchPhase::Began});
+  Input::Feed({1, {500, 450}, TouchPhase::Moved});
+  Release({500, 600});
+  EXPECT_GT(Scrolled(), 350);
+}
+
 TEST_F(ScrollTest, AFingerThatStopsTheContentClicksNoRow) {
   for (const int framesLater : {0, 5, 10}) {
     view.SetVerticalPosition(1);
