@@ -58,9 +58,10 @@ void BaseUpgradeElement::UpdateView() {
   const bool canUpgrade = CanUpgrade();
   _moneyButton->SetInteractable(canUpgrade);
   _priceText->SetColor(canUpgrade ? std::nullopt : std::optional(_notEnoughMoneyColor));
-  _adsText->SetText(state.NeededRewards < 2
-                        ? _singleRewardFormat
-                        : Format(_multiplyRewardFormat, state.CurrentRewardsProgress, state.NeededRewards));
+  // Advertisements stay counted on the next farm, where the same upgrade may need fewer. It always needs one more.
+  const int watched = std::min(state.CurrentRewardsProgress, state.NeededRewards - 1);
+  _adsText->SetText(state.NeededRewards < 2 ? _singleRewardFormat
+                                            : Format(_multiplyRewardFormat, watched, state.NeededRewards));
 
   _upgradeConditionText->SetText(state.ConditionDescription);
   _upgradeCondition->SetActive(!state.IsConditionCompleted);

@@ -48,8 +48,9 @@ void PlayerStatView::UpdateView(int level, int price, int currentRewardsWatched,
     _priceText->SetText(_priceTextFormat, price);
   if (targetRewardsCount < 2)
     _adsText->SetText(_singleRewardTextFormat);
-  else
-    _adsText->SetText(_severalRewardTextFormat, currentRewardsWatched, targetRewardsCount);
+  else  // the next mall starts at the first level again, but keeps the count; one more is needed in any case
+    _adsText->SetText(_severalRewardTextFormat, std::min(currentRewardsWatched, targetRewardsCount - 1),
+                      targetRewardsCount);
   _upgradeForMoneyButton->SetInteractable(hasEnoughMoneyForUpgrade);
   _priceText->SetColor(hasEnoughMoneyForUpgrade ? std::nullopt : std::optional(_notEnoughMoneyColor));
   _maxPanel->SetActive(false);

@@ -132,6 +132,34 @@ TEST_F(FarmPopupsTest, UpgradeLevelsAreBoughtWithEnoughMoneyOrAdvertisements) {
   stall->Dispose();
 }
 
+TEST_F(FarmPopupsTest, MoreAdvertisementsThanALevelNeedsLeaveOneToWatchAndTheNextLevelStartsAnew) {
+  GalleryUpgradesConfigData config;
+  ASSERT_TRUE(ReadJson(R"({ "_statsStartValues": [{ "_upgradeType": "WorkersCount", "_startValue": 0 }],
+    "_statsUpgradeValues": [{ "_upgradeType": "WorkersCount", "_upgradeValues": [
+      { "_upgradeValue": 1, "_coinsPrice": 400, "_rewardsCount": 4 },
+      { "_upgradeValue": 2, "_coinsPrice": 900, "_rewardsCount": 6 }] }] })",
+                       config, JsonMode::Authored)
+                  .empty());
+  currencies.AddRewardsProgress("Stall_WorkersCount", 5);  // watched on the farm before, for a later level
+  const auto stall = New<GalleryUpgradesManager>("Stall", config, currencies, module->Get<GameConditionsController>(),
+                                                 program->Get<PlayerProgressProfile>());
+  auto& ads = module->Get<TestAdsService>();
+  ads.IsReady = true;
+  ads.Results = {AdsResult::Success};
+  auto& popup = Make<GalleryUpgradesPopup>("GalleryUpgrades");
+  popup.Initialize(*stall, NoViewData());
+  popup.Show();
+  Advance(1);
+  EXPECT_THAT(Texts(popup, "Text"), ElementsAre("400", "3/4 ads"));
+
+  FindButton(popup, "Advertisement")->Click();
+  Advance(2);
+  EXPECT_THAT(Texts(popup, "Text"), ElementsAre("900", "0/6 ads"));
+  popup.Hide();
+  Advance(1);
+  stall->Dispose();
+}
+
 TEST_F(FarmPopupsTest, UpgradeRowFollowsItsConditionWhileThePriceIsUnaffordable) {
   GalleryUpgradesConfigData config;
   ASSERT_TRUE(ReadJson(R"({ "_statsStartValues": [{ "_upgradeType": "WorkersCount", "_startValue": 0 }],

@@ -126,6 +126,12 @@ TEST_F(PlayerUpgradesTabTest, OnlyWatchedAdvertisementsCountTowardsALevel) {
   EXPECT_EQ(ads.Placements.back().Progress, 2);
 }
 
+TEST_F(PlayerUpgradesTabTest, MoreAdvertisementsThanALevelNeedsLeaveOneToWatch) {
+  currencies.AddRewardsProgress("Playerprofit", 5);  // watched in the mall before, for a later level
+  Earn(1);
+  EXPECT_EQ(Text("Profit/Buttons/Advertisement/Text"), "2/3 ads");
+}
+
 TEST_F(PlayerUpgradesTabTest, AdvertisementEndingAfterTheLastLevelWasBoughtAddsNoLevel) {
   auto& ads = module->Get<TestAdsService>();
   ads.IsReady = true;
