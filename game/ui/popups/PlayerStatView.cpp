@@ -3,6 +3,7 @@
 #include "engine/ui/widgets/Button.h"
 #include "engine/ui/widgets/Label.h"
 #include "framework/services/ads/AdsService.h"
+#include "game/foundation/util/CashStringExtension.h"
 #include "game/ui/animation/LevelUpEffect.h"
 
 namespace Tidewell {
@@ -45,7 +46,7 @@ void PlayerStatView::UpdateView(int level, int price, int currentRewardsWatched,
   if (price < 1)
     _priceText->SetText("Free");
   else
-    _priceText->SetText(_priceTextFormat, price);
+    _priceText->SetText(_priceTextFormat, CashStringExtension::ToStringAsFormattedView(price));
   if (targetRewardsCount < 2)
     _adsText->SetText(_singleRewardTextFormat);
   else  // the next mall starts at the first level again, but keeps the count; one more is needed in any case

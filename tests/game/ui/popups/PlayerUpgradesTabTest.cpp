@@ -95,6 +95,8 @@ TEST_F(PlayerUpgradesTabTest, ZeroPriceShowsFreeAndCanBeBought) {
   EXPECT_EQ(Text("Profit/Buttons/Advertisement/Text"), "0/3 ads");
 }
 
+TEST_F(PlayerUpgradesTabTest, PriceIsShortenedLikeAllMoney) { EXPECT_EQ(Text("Profit/Buttons/Money/Text"), "5K"); }
+
 TEST_F(PlayerUpgradesTabTest, ValuesIncludeWhatThePlayerHasFromElsewhere) {
   EXPECT_THAT(Text("Profit/Value"), testing::StartsWith("0 "));
   module->Get<PlayerStatsDebugSource>().SetIncomeMultiplier(Decimal(11) / 10);
