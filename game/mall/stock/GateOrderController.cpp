@@ -114,10 +114,12 @@ void GateOrderController::InitializeOrder() {
   if (completedAt) {
     InternetTime::ClampToNow(*completedAt);
     StartCooldown(InternetTime::TimeSince(*completedAt));
-  } else if (const Order* saved = _profile->StockOrdersProgress.Find(_uniqueId); saved && !saved->empty())
+  } else if (const Order* saved = _profile->StockOrdersProgress.Find(_uniqueId); saved && !saved->empty()) {
     OpenOrder(*saved);
-  else
+    if (IsOrderFull()) CompleteOrder();  // nobody brings anything to a full order, which would stay for ever
+  } else {
     CreateOrder();
+  }
   _isOpenGate = true;
 }
 
@@ -156,6 +158,8 @@ void GateOrderController::OpenOrder(const Order& order) {
 GateOrderController::Order* GateOrderController::FindOrder() const {
   return _isOrderInProgress ? _profile->StockOrdersProgress.Find(_uniqueId) : nullptr;
 }
+
+bool GateOrderController::IsOrderFull() const { return std::ranges::all_of(*FindOrder(), &OrderProgressModel::IsFull); }
 
 void GateOrderController::ShowCargo(const std::string& productId, int count) {
   if (const ProductInfo* product = _productsConfig->TryGetProductInfoById(productId))
@@ -212,7 +216,7 @@ Task<> GateOrderController::CollectProductsAsync(Ref<BaseCharacterWithProductHol
     if (orderNumber != _completedOrders || _lifecycleToken.IsCancelled()) co_return;
   }
 
-  const bool isComplete = std::ranges::all_of(*FindOrder(), &OrderProgressModel::IsFull);
+  const bool isComplete = IsOrderFull();
   if (isComplete || isWorker) {
     for (const std::string& productId : collected) UnmarkProductAsBusy(productId);
   }

@@ -97,6 +97,7 @@ class GateOrderController : public Component, public IDisposable, public IWorker
   void OpenOrder(const Order& order);
   // Null unless an order is open. Completing the order destroys it.
   Order* FindOrder() const;
+  bool IsOrderFull() const;
   // Whether the order still needs something that he carries.
   bool CanTakeFrom(const PlayerCharacter& player) const;
   void OnPlayerEnter(const PlayerVisit& visit);

@@ -162,6 +162,15 @@ TEST_F(Warehouse, SavedValuesOutOfRangeDoNotStopTheOrders) {
   EXPECT_TRUE(mall.IdleUntil([&] { return mall.IsResting(); }, 30));
 }
 
+TEST_F(Warehouse, OrderThatWasSavedFullIsPaidAndTheTruckLeaves) {
+  WarehouseSave().Tables(1).Order(2, 2).Write(Folder());
+  PlayedWarehouse mall(Options());
+  EXPECT_TRUE(mall.IsResting());
+  mall.Visit("Gate1/Stars", 4);
+  EXPECT_EQ(mall.Balance(Meta), 10);
+  EXPECT_FALSE(mall.At("Gate1/Lane/Truck").IsActive());
+}
+
 TEST_F(Warehouse, PlayerMakesFuelAndBoxesFillsTheTruckAndGetsTheNextOrder) {
   WarehouseSave().Tables(1).Order(0, 0).Money(50).Write(Folder());
   PlayedWarehouse mall(Options());
