@@ -65,14 +65,19 @@ void CheckVipOrders(Mistakes& mistakes, const ShopProductsDropModel& orders, con
       mistakes.push_back(Format("the VIP of {0} may order {1}, which the player cannot pick up", config.Type, product));
 }
 
-void CheckBreakables(Mistakes& mistakes, const BrokenObjectActivityModel& model) {
+void CheckBreakables(Mistakes& mistakes, const BrokenObjectActivityModel& model, const MallShopsConfig& shops) {
   std::set<ShopTypes> listed;
   for (const ShopElementsTypePair& pair : model.BreakableShopElementsTypes) {
     if (!listed.insert(pair.ShopType).second)
       mistakes.push_back(Format("the breakable objects of {0} are listed twice", pair.ShopType));
-    for (const ShopElementType type : pair.ElementTypes)
+    const ShopConfigModel* config = shops.TryGetShopByType(pair.ShopType);
+    const Shop* shop = config ? config->Prefab.Example() : nullptr;
+    for (const ShopElementType type : pair.ElementTypes) {
       if (!BrokenObjectActivityModel::CanBreak(type))
         mistakes.push_back(Format("a {0} of {1} cannot break", type, pair.ShopType));
+      else if (shop && shop->GetPurchasableElements(type).empty())
+        mistakes.push_back(Format("{0} has no {1} that could break", pair.ShopType, type));
+    }
   }
 }
 
@@ -91,7 +96,7 @@ std::vector<std::string> CheckActivities(const MallConfigsData& mall) {
   CheckSchedule(mistakes, config);
   CheckConditions(mistakes, mall);
   CheckRewards(mistakes, config);
-  CheckBreakables(mistakes, config.BrokenObjectActivityModel);
+  CheckBreakables(mistakes, config.BrokenObjectActivityModel, *mall.ShopsConfig);
   for (const ShopConfigModel* shopConfig : mall.ShopsConfig->Shops()) {
     const Shop* shop = shopConfig->Prefab.Example();
     if (!shop) continue;

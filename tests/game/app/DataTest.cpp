@@ -190,6 +190,8 @@ INSTANTIATE_TEST_SUITE_P(
         Mistake{CityEvents, "\"_count\": 1", "\"_count\": 3", "FoodMarket has no order of a single product"},
         Mistake{CityEvents, R"("_type": "Cloth")", R"("_type": "Games")", "which the player cannot pick up"},
         Mistake{CityEvents, "[\"Container\"]", "[\"StaffRoom\"]", "a StaffRoom of FoodMarket cannot break"},
+        Mistake{"data/mall/shops/PetShop.json", "shops/PetShop", "shops/Burgers",
+                "ZooMarket has no Container that could"},
         Mistake{"templates/mall/events/Strike.json", ", \"Points/3\"", "", "Not enough worker points"}));
 
 INSTANTIATE_TEST_SUITE_P(
