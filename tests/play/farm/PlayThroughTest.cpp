@@ -72,6 +72,7 @@ class PlayThrough : public FarmTest {
 
   // Plays the open farm to its end, and then goes on to the next one, if there is one.
   void PlayFarm(const FarmPlan& plan) {
+    SCOPED_TRACE(testing::PrintToString(plan));
     const Ledger& ledger = game->Ledger;
     const int visit = ledger.Farms();
     const bool hasNext = ledger.View().Configs->FarmGoalsConfig().HasNextLevel();
