@@ -5,7 +5,7 @@
 
 namespace Tidewell {
 
-// Never has a target, and so only gives its message.
+// Never has a target, and so only gives its message. GoalsShowMeFactory creates it for no kind of goal.
 class ClientsServedShowMeStrategy : public BaseGoalShowMeStrategy<HotelClientsServedConditionData> {
  public:
   using Config = ClientsServedShowMeConfig;
