@@ -59,6 +59,8 @@ class ServerTests : public TestApplication {
 };
 
 TEST_F(ServerTests, EachCommandIsExecutedOnceByTheHandlerThatKnowsIt) {
+  module->BindInstance(New<Purse>()).Id("second");
+  program->Get<OneModule>().loaded.Send(module.Get());
   profile->PurchasesCounter = 7;
   const auto results = Apply({.GlobalCommands = {{"g1", "SET_STATE", R"({"LevelPassedCount": 4})"}},
                               .PersonalCommands = {{"p1", "ADD_RESOURCE", "Money"}, {"p2", "DANCE", "now"}}});

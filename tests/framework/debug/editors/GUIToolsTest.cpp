@@ -34,7 +34,7 @@ struct Sample : Inner {
     FIELD(Tint);
     FIELD(Cell);
     FIELD(When).EnumCondition(+[](Season season) { return season != Season::Autumn; });
-    FIELD(Numbers).MembersName("Item");
+    FIELD(Numbers).Range(0, 1000).MembersName("Item");
     FIELD(Nested);
     FIELD(Date);
     FIELD(Internal).Hidden();
@@ -90,6 +90,7 @@ TEST_F(GUIToolsTest, TypedTextIsParsedClampedOrIgnored) {
       {"Byte", "-3", "0"},
       {"Byte", "70000", "255"},
       {"Limited", "1001", "1000"},
+      {"Numbers/1/Item", "1001", "1000"},
       {"Real", "2,5", "2.5"},
       {"Real", "abc", "2.5"},
       {"Real", "nan", "2.5"},

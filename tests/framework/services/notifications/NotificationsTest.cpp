@@ -38,6 +38,10 @@ TEST_F(NotificationsTest, RemindersWaitForThePermissionAndUseDefaultIconsAndASta
   EXPECT_EQ(reminder.ChannelId + " " + reminder.SmallIcon + " " + reminder.LargeIcon, "news small own");
   EXPECT_EQ(reminder.RepeatInterval, Hour);
   EXPECT_EQ(center.Channel.Importance, 3);
+
+  config.NotificationsInfo[0].LargeIconId.clear();
+  service.ScheduleNotification("a", Hour, false);
+  EXPECT_EQ(reminder.LargeIcon, "large");
 }
 
 TEST_F(NotificationsTest, RefusedPermissionSchedulesNothingButStillHidesDisplayedOnes) {
