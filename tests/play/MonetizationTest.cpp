@@ -186,6 +186,7 @@ TEST_F(MonetizationTest, InterstitialsRunOnlyWhileTheirLogicIsStarted) {
   Wait(31);
   bridge.ShowInter({"stopped"});
   Wait(1);
+  ASSERT_TRUE(IsVisible("Countdown/Seconds"));
   bridge.OnMonthlyCardPurchaseStateChanged(true);
   Wait(70);
   EXPECT_EQ(shown, 2);
@@ -226,6 +227,7 @@ TEST_F(MonthlyCardTest, IsOfferedBoughtClaimedOnThreeDaysAndExpires) {
   StartWithOffer();
   EXPECT_EQ(Text("BuyCard/Text"), "$4.99");
   EXPECT_EQ(CountEvents("Offer Slot Start", "Coins_bonus_percent"), 1);
+  EXPECT_EQ(CountEvents("Offer Start"), 1);
   Tap("BuyCard");
   Tap("CancelPurchase");
   Tap("PurchaseFailed/Ok");

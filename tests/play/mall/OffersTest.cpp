@@ -124,9 +124,12 @@ TEST_F(OffersTest, ClaimingTheWholeChainGrantsEachSlotOnceAndStartsTheCooldown) 
   EXPECT_THAT(events, ElementsAre(AllOf(HasSubstr("Offer Slot Start"), HasSubstr("endless_offer_free_slot_2")),
                                   AllOf(HasSubstr("Offer Slot Complete"), HasSubstr("endless_offer_free_slot_1"))));
   for (int slot = 2; slot <= 8; ++slot) {
-    Tap(FirstSlotButton());
-    if (slot == 3 || slot == 6) ConfirmPurchase();
-    Idle(slot == 3 || slot == 6 ? 7.5 : 2);
+    const bool isPaid = slot == 3 || slot == 6;
+    const std::string button = FirstSlotButton();
+    EXPECT_EQ(Text(button + "/Text") != "Free", isPaid) << slot;
+    Tap(button);
+    if (isPaid) ConfirmPurchase();
+    Idle(isPaid ? 7.5 : 2);
   }
   EXPECT_EQ(Balance(Crystals), 5 + 100 + 30 + 320 + 60 + 100);
   EXPECT_NEAR(Balance(Money), 1.75 * price, 1);
@@ -136,6 +139,20 @@ TEST_F(OffersTest, ClaimingTheWholeChainGrantsEachSlotOnceAndStartsTheCooldown) 
   EXPECT_FALSE(IsVisible("EndlessOffersPopup"));
   EXPECT_FALSE(IsVisible("EndlessOffersButton"));
   EXPECT_TRUE(Chain().IsInCoolDownState);
+}
+
+TEST_F(OffersTest, PaymentForTheLastSlotShowsItsRewardAndStartsTheCooldown) {
+  Save({{Endless, EndlessAt(7)}});
+  Start();
+  Get<PurchaseJournal>().ApplyPurchase({.ProductName = "endless_offer_small", .Payout = {{"Crystals", 7}}});
+  ASSERT_TRUE(Appears("EndlessOffersPopup", 8));
+  EXPECT_EQ(FindElement("Slots").Object->GetAllInChildren<Button>().size(), 1u);
+  Idle(5);
+  EXPECT_EQ(OpenPopups(), 0);
+  EXPECT_EQ(Text("FlyingCrystals/Counter"), "7");
+  EXPECT_TRUE(Chain().IsInCoolDownState);
+  EXPECT_EQ(Chain().ClaimedRewardsCount, 0);
+  EXPECT_FALSE(IsVisible("EndlessOffersButton"));
 }
 
 TEST_F(OffersTest, ChainThatAPurchaseOpensShowsTheMoneyThatItGives) {
@@ -200,6 +217,7 @@ TEST_F(OffersTest, SpecialOffersRotateOverFourDays) {
   Start(Day(2, 7, 59, 57));  // the cooldown ends in play
   ASSERT_TRUE(Appears("SpecialOfferPopup", 10));
   EXPECT_EQ(Text("SpecialOfferPopup/Title"), "Big delivery");
+  EXPECT_TRUE(IsVisible("SpecialOfferButton"));
 
   Start(Day(3, 12));  // the lifetime ran out long ago: a whole cooldown starts now
   EXPECT_FALSE(IsVisible("SpecialOfferButton"));

@@ -144,6 +144,17 @@ TEST_F(TimeAwayTest, AdvertisementDoublesTheIncomeAndBlocksTheSingleAmount) {
   EXPECT_FALSE(IsOffered());
 }
 
+TEST_F(TimeAwayTest, AdvertisementThatIsClosedEarlyLeavesTheSingleAmount) {
+  SleepFor(90);
+  Tap("OfflineIncomePopup/Double");
+  Tap("CloseAd");
+  Idle(1);
+  EXPECT_EQ(Balance(Money), 0);
+  Tap("OfflineIncomePopup/Take");
+  Idle(1);
+  EXPECT_EQ(Balance(Money), Price());
+}
+
 TEST_F(TimeAwayTest, WindowInTheBackgroundIsNoAbsenceBecauseTheMallRunsOn) {
   Game().Host.GetApplication().SetFocus(false);
   PlayFor(90);
