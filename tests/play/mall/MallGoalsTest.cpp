@@ -230,13 +230,17 @@ TEST_F(MallGoals, FlightToTheLastOpenPriceMarksItUntilTheCameraReturns) {
     const auto& newest = mall.CurrentScene().Roots().back();
     return newest->IsActive() && glm::distance(newest->Position(), area->AreaIndicator().Position()) < 0.1f;
   };
+  const SceneObject& camera = mall.Get<ModuleHistory>().BaseCamera()->Owner();
+  const glm::vec3 above = camera.Position();
 
   const auto action = mall.Get<ActionPlannerStrategiesFactory>().CreateAction(PlannerActionType::ShowLastPurchaseZone);
   const Task<> flight = action->ExecuteAsync({});
 
   EXPECT_TRUE(mall.IdleUntil(isMarked, 5));
+  EXPECT_GT(glm::distance(camera.Position(), above), 1);
   EXPECT_TRUE(mall.IdleUntil([&] { return flight.IsDone(); }, 8));
   EXPECT_FALSE(isMarked());
+  EXPECT_LT(glm::distance(camera.Position(), above), 0.1f);
 }
 
 // ---- the way to the next mall

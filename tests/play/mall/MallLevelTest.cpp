@@ -390,6 +390,7 @@ TEST_F(MallLevelTest, StandOpensWithItsConditionAndSellsOnceToEachPassingVisitor
   ASSERT_FALSE(Zone().Stands()[1]->Owner().IsActive());
   StandIn(*Zone().Stands()[0]);
   ASSERT_TRUE(Zone().Stands()[0]->IsPurchased());
+  EXPECT_EQ(Money(), 0);
 
   Restart();
   const auto& income = Zone().Stands()[0]->Owner().GetInChildren<CurrencyStack>()->RxCurrentFinalIncome();

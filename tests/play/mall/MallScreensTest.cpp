@@ -3,6 +3,7 @@
 #include "engine/data/JsonText.h"
 #include "engine/motion/ModelView.h"
 #include "engine/ui/Screen.h"
+#include "engine/ui/widgets/Box.h"
 #include "engine/ui/widgets/Button.h"
 #include "engine/ui/widgets/Label.h"
 #include "framework/services/analytics/AnalyticsService.h"
@@ -414,6 +415,7 @@ TEST_F(MallScreens, HiringTheManagerUnlocksAStaffRowEvenWithoutMoney) {
              Assets::Load<StaffUpgradesConfig>("data/mall/city/Staff.json"), JsonMode::Authored);
   });
   OpenInGrocer("StaffRoom/Spot");
+  EXPECT_EQ(Text("Manager/Profit"), "Adds 10% profit");
   EXPECT_THAT(Text("Speed/Condition"), HasSubstr("anager"));
   EXPECT_FALSE(IsShown("Speed/Advertisement"));
   Tap("Manager/Hire");
@@ -425,6 +427,8 @@ TEST_F(MallScreens, HiringTheManagerUnlocksAStaffRowEvenWithoutMoney) {
   Tap("Manager/Hire");
   EXPECT_EQ(Balance(Crystals), 0);
   EXPECT_EQ(Text("Manager/Profit"), "Profit +10%");
+  EXPECT_EQ(Text("Manager/Next"), "Next level +20%");
+  EXPECT_EQ(FindElement("Manager/LevelUp").Object->Get<Box>()->Style(), "disabled button");
   EXPECT_EQ(Text("Manager/LevelUp/Price"), "10");
   EXPECT_FALSE(IsShown("Speed/Condition"));
   EXPECT_TRUE(IsShown("Speed/Advertisement"));

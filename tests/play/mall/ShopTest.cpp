@@ -286,6 +286,25 @@ TEST_F(ShopTest, TheSignChangesWithTheLastLevelOfARangeAndStaysAfterARestart) {
 
 // ---- visitors
 
+TEST_F(ShopTest, ANewVisitorComesInThroughTheEntrance) {
+  MallSave().Shops(1).Workers(2).Write(Folder());
+  PlayedMall mall(Options());
+  const Shop& shop = ShopOf(mall, ShopTypes::FoodMarket);
+  Ref<ShopVisitorModel> visitor;
+  Subscription arrival = shop.Visitors().Added().Subscribe([&](const auto& added) { visitor = added.Item; });
+  ASSERT_TRUE(mall.IdleUntil([&] { return visitor != nullptr; }, 60));
+  arrival.Dispose();
+
+  float nearest = 100;
+  ASSERT_TRUE(mall.IdleUntil(
+      [&] {
+        nearest = std::min(nearest, glm::distance(visitor->Character().CurrentPosition(), shop.EnterPosition()));
+        return visitor->CurrentState() == VisitorState::MovingToContainer;
+      },
+      60));
+  EXPECT_LT(nearest, 0.5f);
+}
+
 TEST_F(ShopTest, ALockedCashBoxHoldsTheVisitorThatReachesIt) {
   MallSave().Shop(ShopTypes::Games).Write(Folder());
   PlayedMall mall(Options());

@@ -553,6 +553,7 @@ TEST_F(Warehouse, MetaBoostPaysTheHighestRewardOfTheOpenGates) {
   mall.Idle(1);
 
   EXPECT_EQ(mall.Balance(Meta), 10) << "the second gate, which pays 25, is closed";
+  EXPECT_EQ(mall.Get<GoalsProfile>().CollectedBuffs, 1) << "goals count it";
   EXPECT_EQ(mall.Balance(Crystals), 0);
 }
 

@@ -194,6 +194,20 @@ TEST_F(ProgressionTest, ViewModelsDescribeEachKindOfReward) {
                           Model{"Coin", false, "+2.5%", "Profit"}, Model{"MoneyStack", false, "+500", "Soft"}));
 }
 
+TEST_F(ProgressionTest, OnlyTheRewardOfMoreIncomeIsShownInPercent) {
+  auto views = Authored<PlayerExpRewardViewsConfig>(R"({"_playerUpgradeRewardViewData": {
+      "_playerStatViewData": [{"_statId": "MetaIncome", "_displayName": "Stars", "_icon": "Star"}]}})");
+  levelsConfig = Authored<PlayerExpLevelsConfig>(R"({"_expLevelsInfo": [{"_expToReachNextLevel": 1,
+      "_rewardType": "PlayerUpgrade", "_playerUpgradeReward": {"_statId": "MetaIncome", "_addValue": 10}}]})");
+  module->BindInstance(views);
+  module->BindInstance(Assets::Load<MallsConfig>("data/mall/MallsConfig.json"));
+  module->Bind<OldMallConfigsProviderService>();
+  Get<OldMallConfigsProviderService>().SelectReachedMall();
+
+  EXPECT_THAT(module->Create<PlayerExpRewardViewModelFactory>()->GetPlayerExpRewardViewModels(),
+              ElementsAre(PlayerExpRewardViewModel{"Star", false, "+10", "Stars"}));
+}
+
 // ---- skins
 
 TEST_F(ProgressionTest, FirstStartEquipsTheDefaultSkinWithoutAnalytics) {

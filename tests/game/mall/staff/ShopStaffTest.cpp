@@ -185,6 +185,25 @@ TEST_F(ShopWorkersTest, StoppingEmptiesTheHandsAndFreesTheShelfAndResumingAlsoSt
   EXPECT_THAT(problems, ElementsAre(HasSubstr("already stopped!"), HasSubstr("already started!")));
 }
 
+TEST_F(ShopWorkersTest, AWorkerTakesNoMoreThanTheShelfLacksAndBringsItAllThere) {
+  BuyCrate();
+  SavedFill("Container0") = 2;
+  auto& almostFull = BuyShelf(3);
+  levels.EmployeeProgress = 1;
+  AdvanceUntilCarrying(1);
+  Advance(Flight);
+  EXPECT_EQ(Carried(), 1);
+  Advance(10);
+  EXPECT_EQ(almostFull.CurrentFill(), 3);
+  EXPECT_EQ(Carried(), 0);
+
+  auto &first = BuyShelf(-3), &second = BuyShelf(0);
+  AdvanceUntilCarrying(2);
+  for (int frame = 0; frame < 1000 && Carried() > 0; ++frame) Advance(Frame);
+  Advance(Flight);
+  EXPECT_EQ(std::max(first.CurrentFill(), second.CurrentFill()), 2);
+}
+
 TEST_F(ShopWorkersTest, TrashWithoutATrashCanIsReportedAndThrownAwayOnceThereIsOne) {
   BuyDirtyTable(0);
   levels.EmployeeProgress = 1;
