@@ -9,6 +9,7 @@ namespace Engine {
 namespace {
 
 using Wide = __int128;
+using Unsigned = unsigned __int128;
 constexpr Wide Most = ~(static_cast<Wide>(1) << 127);
 
 Wide Add(Wide a, Wide b) {
@@ -17,10 +18,15 @@ Wide Add(Wide a, Wide b) {
   return sum;
 }
 
+Unsigned Magnitude(Wide value) { return value < 0 ? -static_cast<Unsigned>(value) : static_cast<Unsigned>(value); }
+
+// Multiplies without signs: on ARM, clang leaves the check of a signed product to a function that libgcc doesn't have.
 Wide Multiply(Wide a, Wide b) {
-  Wide product = 0;
-  if (__builtin_mul_overflow(a, b, &product)) return (a < 0) == (b < 0) ? Most : -Most;
-  return product;
+  const bool negative = (a < 0) != (b < 0);
+  Unsigned product = 0;
+  if (__builtin_mul_overflow(Magnitude(a), Magnitude(b), &product) || product > Magnitude(Most) + negative)
+    return negative ? -Most : Most;
+  return static_cast<Wide>(negative ? -product : product);
 }
 
 // a / b, rounded half to even.
@@ -101,8 +107,7 @@ bool Decimal::Parse(std::string_view text, Decimal& value) {
 }
 
 std::string Decimal::ToText() const {
-  unsigned __int128 left =
-      _units < 0 ? -static_cast<unsigned __int128>(_units) : static_cast<unsigned __int128>(_units);
+  Unsigned left = Magnitude(_units);
   std::string text;
   for (int place = 0; left != 0 || place <= Places; ++place, left /= 10) {
     if (place == Places && !text.empty()) text += '.';

@@ -136,6 +136,9 @@ TEST(Decimal, ArithmeticIsExactToTwelvePlacesAndSaturates) {
   EXPECT_THROW(Decimal(1) / 0, std::domain_error);
   Decimal most(INFINITY);
   EXPECT_EQ(most * 2, most);
+  EXPECT_EQ(most * -2, -most);
+  EXPECT_EQ(-most * -2, most);
+  EXPECT_EQ(most * -1, -most);
   EXPECT_EQ(-most - 1, -most);
 }
 
