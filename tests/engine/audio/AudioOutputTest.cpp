@@ -5,12 +5,14 @@
 #include "tests/engine/platform/TemporaryFolder.h"
 
 #include <chrono>
+#include <csignal>
 #include <cstdlib>
 #include <filesystem>
 #include <numbers>
 #include <thread>
 
 #include <sndfile.h>
+#include <unistd.h>
 
 namespace Engine {
 namespace {
@@ -288,11 +290,17 @@ TEST_F(AudioOutputTest, OpenDeviceReceivesTheMixedSamples) {
 // SDL treats a "disk" device that can't write as one that was unplugged.
 TEST_F(AudioOutputTest, LostDeviceIsReopenedAndPlaysWhatIsStillToBeHeard) {
   const std::string path = folder / "device.raw";
+  const auto brokenPipe = std::signal(SIGPIPE, SIG_IGN);
+  int pipe[2];
+  ASSERT_EQ(::pipe(pipe), 0);
   setenv("SDL_AUDIODRIVER", "disk", 1);
-  setenv("SDL_DISKAUDIOFILE", "/dev/full", 1);
+  setenv("SDL_DISKAUDIOFILE", ("/dev/fd/" + std::to_string(pipe[1])).c_str(), 1);
   {
     AudioOutput withDevice;
     withDevice.OpenDevice();
+    char opened;
+    ASSERT_EQ(read(pipe[0], &opened, 1), 1);
+    for (const int end : pipe) close(end);  // nobody reads any more, so the device can't write
     withDevice.Play(Tone(0.5), {.Volume = 0.5f, .Loop = true});
     const AudioOutput::Voice over = withDevice.Play(Tone(1));
     while (withDevice.IsPlaying(over)) withDevice.Update(Frame);
@@ -304,6 +312,7 @@ TEST_F(AudioOutputTest, LostDeviceIsReopenedAndPlaysWhatIsStillToBeHeard) {
   }
   unsetenv("SDL_AUDIODRIVER");
   unsetenv("SDL_DISKAUDIOFILE");
+  std::signal(SIGPIPE, brokenPipe);
   const std::string raw = AtomicFile::Read(path).value_or("");
   ASSERT_GE(raw.size(), 100'000u);
   const float* samples = reinterpret_cast<const float*>(raw.data());

@@ -115,7 +115,7 @@ TEST_F(ScriptTest, EveryCommandHasItsEffect) {
   EXPECT_TRUE(picture.starts_with("\x89PNG"));
   const std::string sound = AtomicFile::Read(folder / "heard.wav").value_or("");
   EXPECT_TRUE(sound.starts_with("RIFF"));
-  EXPECT_TRUE(std::any_of(sound.begin() + 100, sound.end(), [](char sample) { return std::abs(sample) > 10; }))
+  EXPECT_TRUE(std::any_of(sound.begin() + 100, sound.end(), [](signed char sample) { return std::abs(sample) > 10; }))
       << "the bell";
 }
 
