@@ -78,7 +78,8 @@ class Surroundings {
   }
 
   // Pushing out alone would stop a character who walks nearly straight against a post or a corner. If the way ahead is
-  // free close beside him, he passes there at a fair speed instead. `next` is where he would be without that.
+  // free close beside him, he passes there at a fair speed instead. `next` is where he would be without that: beside
+  // the obstacle, which `place` may be a long step away from.
   void Sidestep(glm::vec2 place, glm::vec2 step, glm::vec2 away, glm::vec2& next) const {
     constexpr float LeastSpeed = 0.6f;              // share of the walking speed
     constexpr float Straight = 0.1f;                // sine of the angle up to which he may pass on either side
@@ -91,7 +92,7 @@ class Surroundings {
     for (float aside = 0; aside <= _radius + Farthest; aside += Step)
       for (const float side : {1.f, -1.f}) {
         // Never back against his own direction.
-        if (side * sideways < -Straight || !IsFree(place + right * (side * aside) - away * Ahead)) continue;
+        if (side * sideways < -Straight || !IsFree(next + right * (side * aside) - away * Ahead)) continue;
         glm::vec2 passing = place + right * (side * LeastSpeed * length);
         if (PushOut(passing)) next = passing;
         return;

@@ -69,6 +69,17 @@ TEST_F(CharacterControllerTest, PassesAPostOrACornerThatIsNearlyStraightAheadBut
   }
 }
 
+TEST_F(CharacterControllerTest, StopsAtAFlatSideAtAnyFrameRateAndSpeed) {
+  Wall({0, 0, 2}, {1.6f, 2, 1});
+  for (const float framesPerSecond : {60.f, 30.f, 15.f, 10.f})
+    for (const float speed : {4.f, 9.f})
+      for (float start = 0; start < 0.3f; start += 0.02f) {
+        PlaceAt({0.3f, 0, start});
+        Walk({0, 0, speed}, 1, 1 / framesPerSecond);
+        EXPECT_NEAR_PLACE(Place(), 0.3f, 1.2) << framesPerSecond << " frames a second, speed " << speed;
+      }
+}
+
 TEST_F(CharacterControllerTest, PassesACornerOfTheGroundThatIsNearlyStraightAheadButStopsFartherFromIt) {
   Ground({0, 0, 0}, {10, 10});
   Ground({10, 0, 3}, {10, 4});  // a road that leads on, above z = 1
