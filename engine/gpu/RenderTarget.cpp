@@ -35,7 +35,10 @@ void RenderTarget::Bind(const Format& format) {
 
 void RenderTarget::Allocate() {
   const glm::ivec2 size = _format.Size;
-  const int samples = _format.Samples > 1 ? _format.Samples : 0;
+  int samples = 0;
+  glGetIntegerv(GL_MAX_SAMPLES, &samples);  // 1 in some virtual machines
+  samples = std::min(samples, _format.Samples);
+  if (samples == 1) samples = 0;
   const auto attachRenderbuffer = [&](unsigned& name, unsigned format, unsigned attachment) {
     glGenRenderbuffers(1, &name);
     glBindRenderbuffer(GL_RENDERBUFFER, name);

@@ -11,7 +11,7 @@ class RenderTarget {
   struct Format {
     glm::ivec2 Size{0};
     bool HasDepth = false;  // and stencil
-    int Samples = 1;
+    int Samples = 1;        // fewer if the driver has only those
     bool operator==(const Format&) const = default;
   };
 
