@@ -77,6 +77,8 @@ std::unique_ptr<GraphicsDevice> GraphicsDevice::Create(const Options& options, s
             std::to_string(epoxy_gl_version() % 10) + "; install a newer graphics driver or start with --headless";
     return nullptr;
   }
+  // The shaders write sRGB colours. Some drivers give a window a framebuffer that would encode them once more.
+  if (epoxy_has_gl_extension("GL_EXT_sRGB_write_control")) glDisable(GL_FRAMEBUFFER_SRGB_EXT);
   if (options.Offscreen) {
     device->MakeOffscreenBuffers(size);
   } else {
