@@ -357,8 +357,10 @@ int Host::RunFrames(const QuitSignals& signals) {
       const double now = RealSeconds();
       const double longest = _application->HasFocus() ? LongestFrame : LongestStall;
       RunWindowFrame(std::min(now - std::exchange(last, now), longest));
+      // Slightly less than a frame, so that a display of this rate sets the pace. At the same pace, the two would drift
+      // until a frame misses its refresh.
       const int rate = _application->TargetFrameRate;
-      const double spare = (rate > 0 ? 1.0 / rate : 0) - (RealSeconds() - now);
+      const double spare = (rate > 0 ? 0.98 / rate : 0) - (RealSeconds() - now);
       if (spare > 0) std::this_thread::sleep_for(std::chrono::duration<double>(spare));
     }
     if (_application->WantsToQuit() || signals.HasArrived()) Leave(0);
