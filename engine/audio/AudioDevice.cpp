@@ -20,22 +20,21 @@ void SilenceAlsaMessages() {
 
 }  // namespace
 
-AudioDevice::AudioDevice(int bufferFrames) {
+AudioDevice::AudioDevice() {
   SilenceAlsaMessages();
-  if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) {
-    _problem = SDL_GetError();
-    return;
-  }
-  _driver = SDL_GetCurrentAudioDriver();
-  Open(bufferFrames);
+  // The audio threads would otherwise use SDL's event queue and window while the main thread closes them.
+  SDL_EventState(SDL_AUDIODEVICEADDED, SDL_IGNORE);
+  SDL_EventState(SDL_AUDIODEVICEREMOVED, SDL_IGNORE);
 }
 
 AudioDevice::~AudioDevice() {
   SDL_CloseAudioDevice(_device);
-  if (_driver) SDL_QuitSubSystem(SDL_INIT_AUDIO);
+  SDL_AudioQuit();
 }
 
 void AudioDevice::Open(int bufferFrames) {
+  SDL_CloseAudioDevice(std::exchange(_device, 0));
+  _mixer = {};
   SDL_AudioSpec wanted{};
   wanted.freq = AudioMixer::FramesPerSecond;
   wanted.format = AUDIO_F32SYS;
@@ -45,20 +44,20 @@ void AudioDevice::Open(int bufferFrames) {
   wanted.callback = [](void* mixer, Uint8* target, int size) {
     static_cast<AudioMixer*>(mixer)->Mix(reinterpret_cast<float*>(target), size / int(2 * sizeof(float)));
   };
-  _device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
-  _problem = _device ? "" : SDL_GetError();
-  SDL_PauseAudioDevice(_device, 0);
+  // Not SDL_InitSubSystem(), which only the main thread may call. SDL may share one connection to the sound server among
+  // all devices, which only starting its driver anew replaces. Left to choose again, it would take a driver that keeps
+  // the hardware from the server.
+  if (SDL_AudioInit(_driver) == 0) _device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+  if (_device) {
+    _driver = SDL_GetCurrentAudioDriver();
+    _problem.clear();
+    SDL_PauseAudioDevice(_device, 0);
+  } else if (!_driver) {
+    _problem = SDL_GetError();
+  }
 }
 
 bool AudioDevice::IsLost() const { return SDL_GetAudioDeviceStatus(_device) == SDL_AUDIO_STOPPED; }
-
-void AudioDevice::Reopen(int bufferFrames) {
-  SDL_CloseAudioDevice(std::exchange(_device, 0));
-  _mixer = {};
-  // SDL may share one connection to the sound server among all devices, which only starting its driver anew replaces.
-  // Left to choose, it would take a driver that keeps the hardware from the server.
-  if (SDL_AudioInit(_driver) == 0) Open(bufferFrames);
-}
 
 void AudioDevice::Change(const std::function<void(AudioMixer&)>& change) {
   SDL_LockAudioDevice(_device);

@@ -7,32 +7,31 @@
 
 namespace Engine {
 
-// The SDL audio device and the AudioMixer that feeds it on the audio thread. Only one may exist at a time.
+// The SDL audio device and the AudioMixer that feeds it on the audio thread. Only one may exist at a time. Open() and
+// the destructor block for about 0.1 s, or for as long as the sound server doesn't answer. They may be called on any
+// thread that has the device to itself.
 class AudioDevice {
  public:
-  explicit AudioDevice(int bufferFrames);
+  AudioDevice();
   ~AudioDevice();
   AudioDevice(const AudioDevice&) = delete;
   AudioDevice& operator=(const AudioDevice&) = delete;
 
-  // Why the device could not be opened; empty on success.
+  // Starts with an empty mixer, also if the device was open before.
+  void Open(int bufferFrames);
+  // Why the device could not be opened; empty once it has been open.
   const std::string& Problem() const { return _problem; }
 
-  // True once the device is unplugged or the sound server has ended, until Reopen() succeeds.
+  // True once the device is unplugged or the sound server has ended, until Open() succeeds.
   bool IsLost() const;
-  // Starts again with an empty mixer. Blocks for about 0.1 s, or 30 s if the sound server doesn't answer, and may be
-  // called on any thread that has the device to itself.
-  void Reopen(int bufferFrames);
 
   // Calls `change` with the audio thread locked, so it must return quickly.
   void Change(const std::function<void(AudioMixer&)>& change);
 
  private:
-  void Open(int bufferFrames);
-
   AudioMixer _mixer;
   std::string _problem;
-  const char* _driver = nullptr;  // SDL's name of it; null if SDL has none that works
+  const char* _driver = nullptr;  // SDL's name of it; null until the device has been open
   unsigned _device = 0;
 };
 

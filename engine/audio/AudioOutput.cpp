@@ -4,27 +4,45 @@
 #include "engine/audio/AudioRecording.h"
 
 #include <chrono>
+#include <thread>
 
 namespace Engine {
 
 AudioOutput::AudioOutput() = default;
 
-AudioOutput::~AudioOutput() = default;
+AudioOutput::~AudioOutput() {
+  if (!HasDevice()) return;
+  constexpr std::chrono::seconds LongestWait(1);
+  UseDeviceInBackground([](std::unique_ptr<AudioDevice>& device) { device.reset(); });
+  _busyDevice.wait_for(LongestWait);
+}
 
 void AudioOutput::OpenDevice() {
   if (HasDevice()) return;
-  _device = std::make_unique<AudioDevice>(_configuration.BufferFrames);
-  if (_device->Problem().empty()) return;
-  Log::Warning("No sound: " + _device->Problem() + ". The game goes on in silence.");
-  _device.reset();
+  _device = std::make_unique<AudioDevice>();
+  OpenInBackground();
 }
 
 void AudioOutput::Reset(const AudioConfiguration& configuration) {
   _configuration = configuration;
-  if (_reopening.valid()) _device = _reopening.get();
-  if (!_device) return;
-  _device->Reopen(_configuration.BufferFrames);
-  HandVoicesToDevice();
+  if (HasDevice()) OpenInBackground();
+}
+
+void AudioOutput::OpenInBackground() {
+  UseDeviceInBackground(
+      [frames = _configuration.BufferFrames](std::unique_ptr<AudioDevice>& device) { device->Open(frames); });
+}
+
+// The thread is detached, because it never ends while the sound server doesn't answer. The program must end all the same.
+void AudioOutput::UseDeviceInBackground(std::function<void(std::unique_ptr<AudioDevice>&)> use) {
+  std::packaged_task<std::unique_ptr<AudioDevice>()> task(
+      [device = std::move(_device), busyDevice = std::move(_busyDevice), use = std::move(use)]() mutable {
+        if (busyDevice.valid()) device = busyDevice.get();
+        use(device);
+        return std::move(device);
+      });
+  _busyDevice = task.get_future();
+  std::thread(std::move(task)).detach();
 }
 
 void AudioOutput::HandVoicesToDevice() {
@@ -93,26 +111,26 @@ void AudioOutput::Update(double elapsedSeconds) {
     _heard.Skip(frameCount);
   }
   LogDamage();
-  ReopenLostDevice(elapsedSeconds);
+  KeepDeviceOpen(elapsedSeconds);
   std::vector<std::shared_ptr<const void>> garbage;
   Change([&garbage](AudioMixer& mixer) { mixer.Sweep(garbage); });
 }
 
-// In the background, since it would hold up the frame.
-void AudioOutput::ReopenLostDevice(double elapsedSeconds) {
+void AudioOutput::KeepDeviceOpen(double elapsedSeconds) {
   constexpr double SecondsBetweenTries = 2;
-  _sinceReopening += elapsedSeconds;
-  if (_reopening.valid() && _reopening.wait_for(std::chrono::seconds(0)) == std::future_status::ready) {
-    _device = _reopening.get();
-    HandVoicesToDevice();
+  _sinceOpening += elapsedSeconds;
+  if (_busyDevice.valid() && _busyDevice.wait_for(std::chrono::seconds(0)) == std::future_status::ready) {
+    _device = _busyDevice.get();
+    if (_device->Problem().empty()) {
+      HandVoicesToDevice();
+    } else {
+      Log::Warning("No sound: " + _device->Problem() + ". The game goes on in silence.");
+      _device.reset();
+    }
   }
-  if (!_device || !_device->IsLost() || _sinceReopening < SecondsBetweenTries) return;
-  _sinceReopening = 0;
-  _reopening =
-      std::async(std::launch::async, [device = std::move(_device), frames = _configuration.BufferFrames]() mutable {
-        device->Reopen(frames);
-        return std::move(device);
-      });
+  if (!_device || !_device->IsLost() || _sinceOpening < SecondsBetweenTries) return;
+  _sinceOpening = 0;
+  OpenInBackground();
 }
 
 bool AudioOutput::Record(const std::string& path) {

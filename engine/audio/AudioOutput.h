@@ -34,10 +34,10 @@ class AudioOutput {
   using Voice = int;  // 0 is none; calls for a finished voice do nothing
 
   AudioOutput();
-  ~AudioOutput();
+  ~AudioOutput();  // waits for the device to close, but for a second at most
 
-  // Optional: without it, or if no device opens (which is logged), everything works silently. If the device is lost
-  // later, as when the sound server restarts, Update() opens it again in the background; the destructor waits for that.
+  // Optional: without it, or if no device opens (which is logged), everything works silently. Opens it in the
+  // background, and again if it is lost, as when the sound server restarts; playing voices are heard from then on.
   void OpenDevice();
   const AudioConfiguration& Configuration() const { return _configuration; }
   // Reopens the device, if one is open, with `configuration`. Playing voices continue.
@@ -77,19 +77,21 @@ class AudioOutput {
   void Change(const std::function<void(AudioMixer&)>& change);
   void WriteRecording(int64_t frameCount);
   void LogDamage();
-  void ReopenLostDevice(double elapsedSeconds);
+  void KeepDeviceOpen(double elapsedSeconds);
+  void OpenInBackground();
+  void UseDeviceInBackground(std::function<void(std::unique_ptr<AudioDevice>&)> use);
   void HandVoicesToDevice();
-  bool HasDevice() const { return _device || _reopening.valid(); }
+  bool HasDevice() const { return _device || _busyDevice.valid(); }
 
   AudioMixer _heard;  // runs in game time; answers IsPlaying() and feeds the recording
   AudioConfiguration _configuration;
-  std::unique_ptr<AudioDevice> _device;                  // null while it is reopened
-  std::future<std::unique_ptr<AudioDevice>> _reopening;  // returns it, perhaps still lost
+  std::unique_ptr<AudioDevice> _device;                   // null while a thread opens it
+  std::future<std::unique_ptr<AudioDevice>> _busyDevice;  // returns it, perhaps still lost
   std::unique_ptr<AudioRecording> _recording;
   std::vector<std::string> _damaged;
   uint32_t _chance = 1;
   double _unmixedFrames = 0;
-  double _sinceReopening = 0;  // seconds
+  double _sinceOpening = 0;  // seconds
   Voice _lastVoice = 0;
 };
 

@@ -21,7 +21,6 @@ Application::Application(const Settings& settings)
       _web(settings.Network, [] { return Time::UtcNow().ToUnixSeconds(); }),
       _before(std::exchange(current, this)) {
   if (!_data.Problem().empty()) Log::Error(_data.Problem());
-  if (settings.HasDevice) _audio.OpenDevice();
 }
 
 Application::~Application() {

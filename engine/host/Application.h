@@ -20,7 +20,7 @@ class Application {
   struct Settings {
     std::string DataFolder;
     Network Network = Network::Local;
-    bool HasDevice = false;  // false when headless: no sound, browser or clipboard
+    bool HasDevice = false;  // false when headless: no browser, clipboard or rumble
     std::string Version = Build::Version();
     std::string Identifier = "com.quillmoor.farm";
     std::string ProductName = "Quillmoor";

@@ -266,6 +266,8 @@ bool Host::OpenWindow() {
   Screen::SetSize(opened->Size());
   _drawer = std::make_unique<FrameDrawer>(std::move(opened));
   SaveOnDisplayErrors();
+  // Only now, because opening a window changes environment variables, which the thread of the sound reads.
+  _application->GetAudio().OpenDevice();
   return true;
 }
 

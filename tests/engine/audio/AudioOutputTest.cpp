@@ -11,7 +11,10 @@
 #include <numbers>
 #include <thread>
 
+#include <SDL.h>
+#include <fcntl.h>
 #include <sndfile.h>
+#include <sys/stat.h>
 #include <unistd.h>
 
 namespace Engine {
@@ -254,69 +257,90 @@ TEST_F(AudioOutputTest, ShippedSoundsDecodeAndAreNeitherSilentNorClipped) {
   EXPECT_GT(count, 0);
 }
 
-TEST_F(AudioOutputTest, MissingDeviceIsLoggedAndVoicesStillEnd) {
+// SDL's "disk" driver writes the device's output to a file.
+class AudioDeviceTest : public AudioOutputTest {
+ protected:
+  AudioDeviceTest() {
+    setenv("SDL_AUDIODRIVER", "disk", 1);
+    WriteTo(path);
+  }
+  ~AudioDeviceTest() override {
+    unsetenv("SDL_AUDIODRIVER");
+    unsetenv("SDL_DISKAUDIOFILE");
+  }
+
+  static void WriteTo(const std::string& file) { setenv("SDL_DISKAUDIOFILE", file.c_str(), 1); }
+
+  // Lets `withDevice` run until half a second after its device got the first sound. Returns the loudest sample.
+  float LoudestAtDevice(AudioOutput& withDevice) {
+    for (;;) {
+      withDevice.Update(Frame);
+      std::this_thread::sleep_for(std::chrono::milliseconds(1));
+      const std::string raw = AtomicFile::Read(path).value_or("");
+      const float *samples = reinterpret_cast<const float*>(raw.data()), *end = samples + raw.size() / sizeof(float);
+      const float* first = std::find_if(samples, end, [](float sample) { return sample != 0; });
+      if (end - first >= AudioMixer::FramesPerSecond) return *std::max_element(first, end);
+    }
+  }
+
+  const std::string path = folder / "device.raw";
+};
+
+TEST_F(AudioDeviceTest, MissingDeviceIsLoggedAndVoicesStillEnd) {
   setenv("SDL_AUDIODRIVER", "none of these", 1);
   output.OpenDevice();
-  unsetenv("SDL_AUDIODRIVER");
+  while (lines.Get().empty()) Run(Frame);
   EXPECT_THAT(lines.Get(), ElementsAre(HasSubstr("No sound")));
   AudioOutput::Voice voice = output.Play(Tone(0.5));
   Run(0.6);
   EXPECT_FALSE(output.IsPlaying(voice));
 }
 
-// SDL's "disk" driver writes the device output to a file.
-TEST_F(AudioOutputTest, OpenDeviceReceivesTheMixedSamples) {
-  std::string path = folder / "device.raw";
-  setenv("SDL_AUDIODRIVER", "disk", 1);
-  setenv("SDL_DISKAUDIOFILE", path.c_str(), 1);
-  {
-    AudioOutput withDevice;
-    withDevice.OpenDevice();
-    withDevice.Play(Tone(0.5), {.Loop = true});
-    for (int frame = 0; frame < 15; frame++) {
-      withDevice.Update(Frame);
-      std::this_thread::sleep_for(std::chrono::duration<double>(Frame));
-    }
-  }
-  unsetenv("SDL_AUDIODRIVER");
-  unsetenv("SDL_DISKAUDIOFILE");
+TEST_F(AudioDeviceTest, OpenDeviceReceivesTheMixedSamplesAlsoAfterAReset) {
+  AudioOutput withDevice;
+  withDevice.OpenDevice();
+  withDevice.Reset({.BufferFrames = 512});
+  withDevice.Play(Tone(0.5), {.Loop = true});
+  EXPECT_NEAR(LoudestAtDevice(withDevice), 0.5, 0.01);
   EXPECT_THAT(lines.Get(), ElementsAre());
-  std::string raw = AtomicFile::Read(path).value_or("");
-  const float* samples = reinterpret_cast<const float*>(raw.data());
-  ASSERT_GT(raw.size(), 8u * AudioMixer::FramesPerSecond / 10);
-  EXPECT_NEAR(*std::max_element(samples, samples + raw.size() / 4), 0.5, 0.01);
 }
 
 // SDL treats a "disk" device that can't write as one that was unplugged.
-TEST_F(AudioOutputTest, LostDeviceIsReopenedAndPlaysWhatIsStillToBeHeard) {
-  const std::string path = folder / "device.raw";
-  const auto brokenPipe = std::signal(SIGPIPE, SIG_IGN);
-  int pipe[2];
-  ASSERT_EQ(::pipe(pipe), 0);
-  setenv("SDL_AUDIODRIVER", "disk", 1);
-  setenv("SDL_DISKAUDIOFILE", ("/dev/fd/" + std::to_string(pipe[1])).c_str(), 1);
+TEST_F(AudioDeviceTest, LostDeviceIsReopenedAndPlaysWhatIsStillToBeHeard) {
+  const std::string pipe = folder / "pipe";
+  std::signal(SIGPIPE, SIG_IGN);
+  ASSERT_EQ(mkfifo(pipe.c_str(), 0600), 0);
+  const int otherEnd = open(pipe.c_str(), O_RDWR);  // unlike O_RDONLY, doesn't wait for the device
+  WriteTo(pipe);
+  AudioOutput withDevice;
+  withDevice.OpenDevice();
+  char first;
+  ASSERT_EQ(read(otherEnd, &first, 1), 1);
+  WriteTo(path);
+  close(otherEnd);  // the device is lost
+  withDevice.Play(Tone(0.5), {.Volume = 0.5f, .Loop = true});
+  const AudioOutput::Voice over = withDevice.Play(Tone(1));
+  while (withDevice.IsPlaying(over)) withDevice.Update(Frame);
+  EXPECT_NEAR(LoudestAtDevice(withDevice), 0.25, 0.01);
+}
+
+// The "disk" device waits for the other end of a pipe like others for a sound server that doesn't answer.
+TEST_F(AudioDeviceTest, DeviceThatDoesNotAnswerHoldsUpNeitherTheGameNorItsEnd) {
+  const std::string pipe = folder / "pipe";
+  ASSERT_EQ(mkfifo(pipe.c_str(), 0600), 0);
+  WriteTo(pipe);
   {
     AudioOutput withDevice;
     withDevice.OpenDevice();
-    char opened;
-    ASSERT_EQ(read(pipe[0], &opened, 1), 1);
-    for (const int end : pipe) close(end);  // nobody reads any more, so the device can't write
-    withDevice.Play(Tone(0.5), {.Volume = 0.5f, .Loop = true});
-    const AudioOutput::Voice over = withDevice.Play(Tone(1));
-    while (withDevice.IsPlaying(over)) withDevice.Update(Frame);
-    setenv("SDL_DISKAUDIOFILE", path.c_str(), 1);
-    for (int frame = 0; frame < 10'000 && AtomicFile::Read(path).value_or("").size() < 100'000; frame++) {
-      withDevice.Update(Frame);
-      std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    }
+    while (!SDL_GetCurrentAudioDriver()) std::this_thread::yield();
+    const AudioOutput::Voice voice = withDevice.Play(Tone(0.5));
+    while (withDevice.IsPlaying(voice)) withDevice.Update(Frame);
   }
-  unsetenv("SDL_AUDIODRIVER");
-  unsetenv("SDL_DISKAUDIOFILE");
-  std::signal(SIGPIPE, brokenPipe);
-  const std::string raw = AtomicFile::Read(path).value_or("");
-  ASSERT_GE(raw.size(), 100'000u);
-  const float* samples = reinterpret_cast<const float*>(raw.data());
-  EXPECT_NEAR(*std::max_element(samples, samples + raw.size() / 4), 0.25, 0.01);
+  // Lets the threads that were left behind end.
+  const int otherEnd = open(pipe.c_str(), O_RDWR | O_NONBLOCK);
+  for (char sound[4096]; SDL_GetCurrentAudioDriver();)
+    if (read(otherEnd, sound, sizeof sound) < 0) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+  close(otherEnd);
 }
 
 }  // namespace
