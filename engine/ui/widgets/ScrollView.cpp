@@ -66,7 +66,9 @@ void ScrollView::ShowItem(RectTransform& item) {
 }
 
 bool ScrollView::DragMayBegin(const PointerEvent&) {
-  return !_isDragged && std::exchange(_speed, {0, 0}) != glm::vec2(0);
+  constexpr float AtRest = 50;  // canvas units per second; a finger that holds the content trembles
+  if (_isDragged) return glm::length(_speed) > AtRest;
+  return std::exchange(_speed, {0, 0}) != glm::vec2(0);
 }
 
 void ScrollView::DragBegan(const PointerEvent& event) {

@@ -106,9 +106,13 @@ TEST_F(ScrollTest, TwoFingersInTurnsScrollWithoutAJump) {
   EXPECT_NEAR(Scrolled(), before + 100, 1);
 }
 
-TEST_F(ScrollTest, AFingerThatHoldsTheContentLetsAnotherOneTap) {
+TEST_F(ScrollTest, OnlyAFingerThatHoldsTheContentStillLetsAnotherOneTap) {
   Press({300, 300});
   MoveTo({300, 500});
+  Touch(TouchPhase::Began, {700, 500}, 2);
+  MoveTo({300, 510});
+  Touch(TouchPhase::Ended, {700, 500}, 2);
+  EXPECT_EQ(clicked, -1) << "it scrolls";
   Advance(0.5f);
   Touch(TouchPhase::Began, {700, 500}, 2);
   Touch(TouchPhase::Ended, {700, 500}, 2);
