@@ -66,8 +66,10 @@ void Joystick::Dragged(const PointerEvent& event) {
   if (event.Touch != _touch) {
     // A finger that rests on the screen while another one steers drifts a little. It mustn't go on steering, nor keep the
     // stick if it was there first.
-    if (glm::distance(event.PressedAt, event.Position) < RadiusOnScreen() / 2) return;
-    if (glm::distance(_center, _thumb) < _radius / 2) _isHeld = false;
+    const auto isPush = [&](glm::vec2 to) { return glm::distance(event.PressedAt, to) >= RadiusOnScreen() / 2; };
+    if (!isPush(event.Position)) return;
+    // Only as the push begins, because a thumb that turns round passes the centre, too.
+    if (!isPush(event.Position - event.Delta) && glm::distance(_center, _thumb) < _radius / 2) _isHeld = false;
   }
   PointerDown(event);
 }

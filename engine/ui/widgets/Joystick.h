@@ -29,8 +29,8 @@ class Joystick : public Graphic, public IPressHandler, public IDragHandler {
   void PointerUp(const PointerEvent& event) override;
   void DragBegan(const PointerEvent&) override {}
   // Takes the stick if it is free: it was covered before, or held by another touch, or this one has come from a button.
-  // Another touch than the last that steered takes it only once it has been pushed by half the radius, and then also from
-  // one that isn't.
+  // Another touch than the last that steered takes it only once it has been pushed by half the radius, and at that moment
+  // also from one that isn't.
   void Dragged(const PointerEvent& event) override;
   void DragEnded(const PointerEvent& event) override { PointerUp(event); }
   void Update();

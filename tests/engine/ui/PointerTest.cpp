@@ -291,6 +291,14 @@ TEST_F(JoystickTest, AFingerThatRestedFirstLeavesTheStickToTheThumb) {
   Release({600, 500});
   Touch(TouchPhase::Moved, {300, 301}, 2);
   EXPECT_EQ(axes(), glm::vec2(0));
+
+  Press({500, 500});
+  MoveTo({600, 500});
+  Touch(TouchPhase::Moved, {300, 360}, 2);  // it has drifted far
+  MoveTo({500, 500});
+  Touch(TouchPhase::Moved, {300, 361}, 2);
+  MoveTo({400, 500});
+  EXPECT_EQ(axes(), glm::vec2(-1, 0)) << "the thumb has turned round";
 }
 
 TEST_F(JoystickTest, ShortPushesClickNothingInAWindowThatHasJustOpened) {
