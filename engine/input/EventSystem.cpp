@@ -164,8 +164,7 @@ void EventSystem::Begin(const Touch& touch) {
   pointer.Dragged = Listener<IDragHandler>(&touched->Owner());
   bool stopsContent = false;
   Tell<IDragHandler>(pointer.Dragged, [&](auto& handler) { stopsContent |= handler.DragMayBegin(pointer.Event); });
-  if (stopsContent) pointer.Pressed = pointer.Clicked = nullptr;
-  if (CanvasGroup::IsAppearingAt(*pointer.Target)) pointer.Clicked = nullptr;
+  if (stopsContent || CanvasGroup::IsAppearingAt(*pointer.Target)) pointer.Pressed = pointer.Clicked = nullptr;
   _pointers.push_back(pointer);
   for (Pointer& one : _pointers) one.AtLatestTouch = one.Event.Position;
   Tell<IPressHandler>(pointer.Pressed, [&](auto& handler) { handler.PointerDown(pointer.Event); });
