@@ -9,7 +9,8 @@ class Graphic;
 class Joystick;
 
 // Dispatches touches to the UI's pointer handlers (PointerHandlers.h). The most recently constructed one is Current().
-// A touch clicks the object on which it began, unless it drags or stops something. IsClick() has the other exceptions.
+// A touch clicks the object on which it began, unless it drags or stops something, or began on a panel that was still
+// appearing. IsClick() has the other exceptions.
 class EventSystem : public Object {
  public:
   EventSystem();
@@ -37,7 +38,7 @@ class EventSystem : public Object {
   struct Pointer {
     PointerEvent Event;
     Weak<SceneObject> Target, Pressed, Dragged;
-    Weak<SceneObject> Clicked;  // null once the touch has dragged or stopped something
+    Weak<SceneObject> Clicked;  // null if the touch can click nothing any more
     bool IsInside = true;
     bool IsDragging = false;
     bool PinchesAtRest = false;  // drags although it rests, because another touch drags the same object

@@ -81,7 +81,8 @@ void ScrollView::DragBegan(const PointerEvent& event) {
 }
 
 void ScrollView::Dragged(const PointerEvent& event) {
-  if (!_isDragged) DragBegan(event);  // another touch has dragged and ended meanwhile
+  // Another touch has dragged and ended meanwhile. What it has left gliding glides on, since this one may only tremble.
+  if (!_isDragged && _speed == glm::vec2(0)) DragBegan(event);
   if (event.Touch != _touch) return;
   const auto finger = Viewport().ToLocal(event.Position);
   if (!_isDragged || !finger || !_content) return;

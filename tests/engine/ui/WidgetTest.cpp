@@ -106,6 +106,24 @@ TEST_F(ScrollTest, TwoFingersInTurnsScrollWithoutAJump) {
   EXPECT_NEAR(Scrolled(), before + 100, 1);
 }
 
+TEST_F(ScrollTest, AFlickGlidesOnBesideAFingerThatHasScrolledAndTrembles) {
+  Press({300, 300});
+  MoveTo({300, 350});
+  Advance(0.5f);
+  Touch(TouchPhase::Began, {700, 300}, 2);
+  Touch(TouchPhase::Moved, {700, 360}, 2);
+  Touch(TouchPhase::Moved, {700, 420}, 2);
+  Touch(TouchPhase::Ended, {700, 420}, 2);
+  const float before = Scrolled();
+  for (int i = 0; i < 10; ++i) MoveTo({300, i % 2 ? 350 : 351});
+  EXPECT_GT(Scrolled(), before + 50);
+  Advance(1);
+  const float standing = Scrolled();
+  MoveTo({300, 360});
+  MoveTo({300, 410});
+  EXPECT_NEAR(Scrolled(), standing + 50, 1) << "it scrolls again";
+}
+
 TEST_F(ScrollTest, OnlyAFingerThatHoldsTheContentStillLetsAnotherOneTap) {
   Press({300, 300});
   MoveTo({300, 500});
