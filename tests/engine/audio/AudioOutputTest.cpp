@@ -271,9 +271,11 @@ class AudioDeviceTest : public AudioOutputTest {
 
   static void WriteTo(const std::string& file) { setenv("SDL_DISKAUDIOFILE", file.c_str(), 1); }
 
-  // Lets `withDevice` run until half a second after its device got the first sound. Returns the loudest sample.
+  // Lets `withDevice` run until half a second after its device got the first sound. Returns the loudest sample, or 0 if
+  // none comes within five minutes.
   float LoudestAtDevice(AudioOutput& withDevice) {
-    for (;;) {
+    const auto latest = std::chrono::steady_clock::now() + std::chrono::minutes(5);
+    while (std::chrono::steady_clock::now() < latest) {
       withDevice.Update(Frame);
       std::this_thread::sleep_for(std::chrono::milliseconds(1));
       const std::string raw = AtomicFile::Read(path).value_or("");
@@ -281,6 +283,7 @@ class AudioDeviceTest : public AudioOutputTest {
       const float* first = std::find_if(samples, end, [](float sample) { return sample != 0; });
       if (end - first >= AudioMixer::FramesPerSecond) return *std::max_element(first, end);
     }
+    return 0;
   }
 
   const std::string path = folder / "device.raw";
