@@ -2,6 +2,7 @@
 #include "engine/physics/Physics.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
+#include "game/farm/animals/AnimalContainer.h"
 #include "game/farm/level/VisitorGate.h"
 #include "tests/play/EditedFarmTest.h"
 #include "tests/play/farm/SteeredFarm.h"
@@ -69,6 +70,27 @@ TEST_P(FarmLayout, WithEverythingBuiltAPlayerWhoArrivesTouchesNoMark) {
   const Footprint contact = game.View.Player->Owner().Get<CharacterController>()->ContactArea();
   for (const CancellablePlayerTrigger* mark : game.View.All<CancellablePlayerTrigger>())
     EXPECT_FALSE(mark->Owner().Get<Collider>()->GetFootprint().Overlaps(contact)) << mark->Owner().Path();
+}
+
+TEST_P(FarmLayout, APlayerBehindAnAnimalThatOffersItsProductCanWalkPastIt) {
+  StartAtFarm(GetParam());
+  BuildEverything();
+  PlayedFarm game(Options());
+  game.Open();
+  SceneObject& player = game.View.Player->Owner();
+  const auto& animals = game.View.All<AnimalContainer>();
+  ASSERT_THAT(animals, testing::Not(testing::IsEmpty()));
+  for (const AnimalContainer* animal : animals) animal->Owner().Find("Solid")->SetActive(true);
+  for (const AnimalContainer* animal : animals) {
+    const glm::vec3 place = animal->Owner().Position(), middleOfPen = animal->Owner().Parent()->Position();
+    for (const glm::vec3 behind : {glm::vec3(0, 0, 1), glm::normalize(place - middleOfPen)})
+      for (const float sideways : {-1.0f, 0.0f, 1.0f}) {
+        player.SetPosition(place + 0.2f * behind);
+        for (int frame = 0; frame < 60; ++frame)
+          player.Get<CharacterController>()->SimpleMove(4.0f * glm::normalize(glm::vec3(sideways, 0, -1)));
+        EXPECT_GT(glm::distance(player.Position(), place), 1.2f) << animal->Owner().Path() << ", " << sideways;
+      }
+  }
 }
 
 TEST_P(FarmLayout, GatesOpenForThePlayerWhoCanWalkOutAndBack) {
