@@ -30,7 +30,6 @@ AudioDevice::AudioDevice() {
 AudioDevice::~AudioDevice() {
   SDL_CloseAudioDevice(_device);
   SDL_AudioQuit();
-  SDL_TLSCleanup();
 }
 
 void AudioDevice::Open(int bufferFrames) {
@@ -56,7 +55,6 @@ void AudioDevice::Open(int bufferFrames) {
   } else if (!_driver) {
     _problem = SDL_GetError();
   }
-  SDL_TLSCleanup();  // the calling thread may be about to end, and SDL has kept memory for its last error
 }
 
 bool AudioDevice::IsLost() const { return SDL_GetAudioDeviceStatus(_device) == SDL_AUDIO_STOPPED; }

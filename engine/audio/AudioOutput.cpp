@@ -3,6 +3,8 @@
 #include "engine/audio/AudioDevice.h"
 #include "engine/audio/AudioRecording.h"
 
+#include <SDL.h>
+
 #include <chrono>
 #include <thread>
 
@@ -39,6 +41,7 @@ void AudioOutput::UseDeviceInBackground(std::function<void(std::unique_ptr<Audio
       [device = std::move(_device), busyDevice = std::move(_busyDevice), use = std::move(use)]() mutable {
         if (busyDevice.valid()) device = busyDevice.get();
         use(device);
+        SDL_TLSCleanup();  // frees what SDL keeps for this thread; on the main one, that includes the window to draw to
         return std::move(device);
       });
   _busyDevice = task.get_future();

@@ -224,7 +224,8 @@ class EndedOnADisplay : public Ended {
     ASSERT_EQ(pipe(ready), 0);
     Server = StartChild([&] {
       const std::string descriptor = std::to_string(ready[1]);
-      execlp("Xvfb", "Xvfb", "-displayfd", descriptor.c_str(), "-nolisten", "tcp", nullptr);
+      execlp("Xvfb", "Xvfb", "-displayfd", descriptor.c_str(), "-nolisten", "tcp", "-fbdir", folder.Path().c_str(),
+             nullptr);
     });
     close(ready[1]);
     std::FILE* reader = fdopen(ready[0], "r");
@@ -258,6 +259,21 @@ TEST_F(EndedOnADisplay, ByTheEndOfTheServerTheGameSavesFirst) {
 
 TEST_F(EndedOnADisplay, ByTheLossOfItsWindowTheGameSavesFirst) {
   ExpectItSavesAtItsEnd([&](pid_t, int) { DestroyWindows(); });
+  KillChild(Server);
+}
+
+TEST_F(EndedOnADisplay, WithoutASoundDeviceTheGameHasBeenVisible) {
+  setenv("SDL_AUDIODRIVER", "none of these", 1);
+  ExpectItSavesAtItsEnd([&](pid_t game, int) {
+    const auto latest = std::chrono::steady_clock::now() + std::chrono::minutes(5);
+    const auto isBlack = [&] {  // the server keeps the screen in this file, after a header and the colour map
+      const std::string screen = AtomicFile::Read(folder / "Xvfb_screen0").value_or("");
+      return std::set<char>(screen.end() - std::ssize(screen) / 2, screen.end()).size() < 100;
+    };
+    while (isBlack() && std::chrono::steady_clock::now() < latest) usleep(100'000);
+    EXPECT_FALSE(isBlack());
+    kill(game, SIGTERM);
+  });
   KillChild(Server);
 }
 
