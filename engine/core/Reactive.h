@@ -101,7 +101,13 @@ class Listeners {
     int Walks = 0;  // depth of Notify calls; while it is not 0, removal only sets IsGone
     bool IsDisposed = false;
     void Sweep() {
-      if (Walks == 0) std::erase_if(All, [](auto& listener) { return listener->IsGone; });
+      if (Walks != 0) return;
+      // Destroyed last, because a listener may own the subscription of another one, whose end calls this function again.
+      std::vector<Ref<Listener>> gone;
+      std::erase_if(All, [&](auto& listener) {
+        if (listener->IsGone) gone.push_back(listener);
+        return listener->IsGone;
+      });
     }
   };
 

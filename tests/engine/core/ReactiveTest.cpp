@@ -72,6 +72,21 @@ TEST(Reactive, DestroyingTheSourceInASubscriberSkipsTheRest) {
   after.Dispose();
 }
 
+TEST(Reactive, ASubscriberThatOwnsAnotherOneMayEndWhileItIsCalled) {
+  struct Holder : Object {
+    Subscription Own;
+  };
+  Signal bell;
+  Subscription once;
+  {
+    auto holder = New<Holder>();
+    holder->Own = bell.Subscribe([] {});
+    once = bell.Subscribe([&once, holder] { once.Dispose(); });
+  }
+  bell.Send();
+  EXPECT_FALSE(bell.HasListeners());
+}
+
 TEST(Reactive, DisposedPropertyIgnoresSetAndKeepsItsValue) {
   Property<int> money{5};
   int calls = 0;
