@@ -34,6 +34,15 @@ void Complain(Problems& problems, const JsonValue& at, std::string where, std::s
   problems.push_back({at.File(), at.Line(), std::move(where), std::move(what)});
 }
 
+// The JSON of the field at `place`, or the closest one around it. The fields of one component may be from several files.
+const JsonValue& FindField(const JsonValue& component, const DataPlace& place) {
+  if (!place.Outer) return component;
+  const JsonValue& outer = FindField(component, *place.Outer);
+  if (place.IsIndex) return place.Index < outer.Items().size() ? outer.Items()[place.Index] : outer;
+  const JsonValue* found = outer.Find(place.Name);
+  return found ? *found : outer;
+}
+
 std::string FileOf(const std::string& address) { return address + ".json"; }
 
 JsonValue& MemberObject(JsonValue& parent, const std::string& key) {
@@ -343,7 +352,7 @@ void Template::Connect(SceneObject& root, SceneObject& object, const Node& node,
       for (std::size_t j = 0; target && !isConnected && j < target->Components().size(); ++j)
         isConnected = fieldType.Connect(link, target->Components()[j].Get());
       if (!isConnected && problems)
-        Complain(*problems, node.Components[i].Fields, node.Name + "/" + place.ToText(),
+        Complain(*problems, FindField(node.Components[i].Fields, place), node.Name + "/" + place.ToText(),
                  target ? "\"" + path + "\" is not what this field wants" : "there is no \"" + path + "\"");
     };
     VisitData(*type.Fields, FieldsIn(component, type), connect, {.Name = type.Name});

@@ -134,14 +134,15 @@ TEST_F(TemplateTest, PathKeysChangeAndRemoveNestedChildrenAndAComponentTakesOver
   EXPECT_EQ(feather.Get<LoudGreeter>()->_text, "feather");
 }
 
-TEST_F(TemplateTest, BrokenLinkIsLoggedWithTheFieldThatHoldsIt) {
+TEST_F(TemplateTest, BrokenLinkIsLoggedWithTheLineOfTheFieldThatHoldsIt) {
   const LogLines log;
   Problems problems;
-  const auto made = Template::FromText(
-      R"({ "components": { "Greeter": { "_friend": "Hat" } }, "children": { "Hat": {} } })", "test", problems);
+  const auto made = Template::FromText(R"({ "components": { "Greeter": { "_text": "root",
+    "_friend": "Hat" } }, "children": { "Hat": {} } })",
+                                       "test", problems);
   made->Instantiate(*container);
-  EXPECT_THAT(log.Get(), ::testing::ElementsAre(
-                             ::testing::HasSubstr("test/Greeter._friend: \"Hat\" is not what this field wants")));
+  EXPECT_THAT(log.Get(), ::testing::ElementsAre(::testing::HasSubstr(
+                             "test.json:2: test/Greeter._friend: \"Hat\" is not what this field wants")));
 }
 
 namespace Other {
