@@ -288,11 +288,11 @@ void Template::Compile(const JsonValue& text, Node& node, Problems& problems) {
         const auto typeName = component.Key().substr(0, component.Key().find(' '));
         const auto* type = ComponentRegister::Find(typeName);
         if (!type || !type->Make) {
-          Complain(problems, component, node.Name, "there is no component \"" + typeName + "\"");
+          Complain(problems, component, "", "there is no component \"" + typeName + "\"");
           continue;
         }
         if (!type->Fields && !component.Items().empty()) {
-          Complain(problems, component, node.Name, typeName + " has no fields to set");
+          Complain(problems, component, "", typeName + " has no fields to set");
           continue;
         }
         // Report errors once here, rather than on every instantiation.

@@ -40,6 +40,8 @@
 #include "game/store/StoreRules.h"
 #include "game/tutorials/TutorialRules.h"
 
+#include <set>
+
 namespace Tidewell {
 namespace {
 
@@ -128,8 +130,17 @@ std::vector<std::string> ListPlayedTemplates() {
 }  // namespace
 
 Problems CheckGameData() {
-  Problems problems = CheckTemplates();
-  const auto add = [&](const Problems& found) { problems.insert(problems.end(), found.begin(), found.end()); };
+  Problems problems;
+  std::set<std::string> reported;
+  const auto add = [&](const Problems& found) {
+    for (const Problem& problem : found) {
+      // A mistake in a shared template is found through every use of it, where the object may have another name.
+      Problem nameless = problem;
+      nameless.Where.erase(0, nameless.Where.find('/') + 1);
+      if (reported.insert(nameless.ToText()).second) problems.push_back(problem);
+    }
+  };
+  add(CheckTemplates());
   add(CheckSettings());
   add(CheckSoundsAndTexts());
   Problems found;

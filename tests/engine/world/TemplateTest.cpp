@@ -158,7 +158,7 @@ TEST_F(TemplateTest, AuthoringErrorIsReportedWithFileAndLine) {
     const char* text;
     const char* complaint;
   } cases[] = {
-      {"{\n\"components\": { \"Greter\": {} } }", "test.json:2: test: there is no component \"Greter\""},
+      {"{\n\"components\": { \"Greter\": {} } }", "test.json:2: there is no component \"Greter\""},
       {"{ \"components\": { \"Greeter\": {\n\"_txt\": 1 } } }", "test.json:2: test/Greeter._txt"},
       {"{ \"colour\": 1 }", "test.json:1: colour: an object has no such property"},
       {"{ \"children\": ", "test.json:1:"},

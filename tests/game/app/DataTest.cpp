@@ -63,6 +63,18 @@ TEST_P(DamagedData, IsReported) {
   EXPECT_THAT(all, testing::HasSubstr(told));
 }
 
+TEST_F(DamagedData, MistakeInASharedTemplateIsReportedOnce) {
+  const std::string file = folder / "templates/farm/Pile.json";
+  std::string text = *AtomicFile::Read(file);
+  text.replace(text.find("\"Stand\""), 7, "\"Nowhere\"");
+  AtomicFile::Write(file, text);
+
+  const Problems mistakes = CheckGameData();
+
+  ASSERT_EQ(mistakes.size(), 1u);
+  EXPECT_EQ(mistakes[0].What, "there is no \"Nowhere\"");
+}
+
 INSTANTIATE_TEST_SUITE_P(
     Files, DamagedData,
     testing::Values(
