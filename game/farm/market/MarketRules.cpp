@@ -12,6 +12,7 @@
 #include "game/interactive/objects/PlaceCaption.h"
 
 #include <algorithm>
+#include <set>
 
 namespace Tidewell {
 namespace {
@@ -30,7 +31,10 @@ void CheckCashBox(FarmCheck& check, const MarketCashboxPurchaseArea& area) {
   for (const VisitorConfigInfo& step : cashBox->Visitors)
     check.ExpectCondition(step.ConditionData.get(), "the queue at " + id);
   // Visitors ask for any product that has a shelf, and block the queue until they get it.
+  std::set<std::string> sold;
   for (const auto* shelf : area.Owner().GetAllInChildren<MarketStorage>()) {
+    if (!sold.insert(shelf->ProductId()).second)  // the fill is saved by stall and product
+      check.Report(id + " has two shelves for " + shelf->ProductId());
     check.ExpectProduct(shelf->ProductId(), id);
     for (const VisitorConfigInfo& step : cashBox->Visitors)
       if (step.IncrementVisitorsCount > 0) check.AddSale(id, shelf->ProductId(), *step.ConditionData);

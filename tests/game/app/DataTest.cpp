@@ -171,6 +171,7 @@ INSTANTIATE_TEST_SUITE_P(
                 "a cash box that cost nothing"},
         Mistake{"data/farms/farm1/Market.json", "\"IncrementVisitorsCount\": 2", "\"IncrementVisitorsCount\": 0",
                 "no customer buys what the free objects make"},
+        Mistake{"templates/farms/Farm2.json", "MilkShelf", "EggShelf", "Farm2/Desk2 has two shelves for Products/Egg"},
         Mistake{"templates/farms/Farm2.json", "CornShelf", "MilkShelf", "no customer buys what the free objects make"},
         Mistake{"data/farms/farm2/Gallery.json", "\"_requireFoodProductId\": \"Products/Corn\"",
                 "\"_requireFoodProductId\": \"Products/Wheat\"", "CowYard can be bought before Products/Wheat is made"},
