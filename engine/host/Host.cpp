@@ -430,6 +430,9 @@ void Host::ReadEvents() {
       default: break;
     }
   }
+  // Only while a text field is open, because an input method, as for Chinese, composes text from W, A, S and D.
+  if (SDL_IsTextInputActive() != SDL_bool(Keyboard::IsCaptured()))
+    Keyboard::IsCaptured() ? SDL_StartTextInput() : SDL_StopTextInput();
   const Uint8* keys = SDL_GetKeyboardState(nullptr);
   const auto isDown = [&](int a, int b) { return (keys[a] || keys[b]) && !Keyboard::IsCaptured() ? 1.0f : 0.0f; };
   Input::SetKeys({isDown(SDL_SCANCODE_RIGHT, SDL_SCANCODE_D) - isDown(SDL_SCANCODE_LEFT, SDL_SCANCODE_A),
