@@ -150,9 +150,10 @@ Task<bool> BasePurchaseArea::WithdrawProcessAsync(Ref<PlayerCharacter> player, C
     co_await WhenAll(std::move(payments));
   }
 
-  const bool isPaid = _profileData && _profileData->IsCostZero();
-  if (isPaid) sound.Release();  // not a loop: after a purchase it plays to its end
-  co_return isPaid;
+  sound.Release();
+  if (_profileData && _profileData->IsCostZero()) co_return true;  // the sound isn't a loop and plays to its end
+  co_await _servicesLocator->AudioService->StopSound(MoneySpentSounds());
+  co_return false;
 }
 
 bool BasePurchaseArea::CanWithdrawAnyResource(const BaseProductsHolder& productsHolder) const {

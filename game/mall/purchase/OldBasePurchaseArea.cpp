@@ -102,21 +102,23 @@ Task<bool> OldBasePurchaseArea::WithdrawProcessAsync(CancellationToken token) {
   if (_currencyStorage->GetSpendableValue(_currencyType) < 1) co_return false;
 
   ScopedSound sound(*_audioService, MoneySpentSounds());
-  _vfxController->ShowPaymentVfx(_currencyType, AreaIndicator().Position());
-  const ScopeExit hideVfx([vfx = Weak(_vfxController), currency = _currencyType] {
-    if (vfx) vfx->HidePaymentVfx(currency);
-  });
-  CurrencyDrain drain(*_currencyStorage, _currencyType, _currentAreaPrice, _areaConfig->PaymentTime,
-                      GetMoneyOperationInfo());
-  // The drain lowers the saved balance with every step, so the saved price has to follow at once.
-  for (; !drain.IsOver() && !token.IsCancelled(); co_await NextFrame())
-    if (drain.Flow(Time::Delta()) > 0) SaveAndShowPrice();
-  drain.Finish();
-  SaveAndShowPrice();
-
-  const bool isPaid = _currentAreaPrice < 1;
-  if (isPaid) sound.Release();  // not a loop: after a purchase it plays to its end
-  co_return isPaid;
+  {  // the effect ends with the payment, not after the sound has faded
+    _vfxController->ShowPaymentVfx(_currencyType, AreaIndicator().Position());
+    const ScopeExit hideVfx([vfx = Weak(_vfxController), currency = _currencyType] {
+      if (vfx) vfx->HidePaymentVfx(currency);
+    });
+    CurrencyDrain drain(*_currencyStorage, _currencyType, _currentAreaPrice, _areaConfig->PaymentTime,
+                        GetMoneyOperationInfo());
+    // The drain lowers the saved balance with every step, so the saved price has to follow at once.
+    for (; !drain.IsOver() && !token.IsCancelled(); co_await NextFrame())
+      if (drain.Flow(Time::Delta()) > 0) SaveAndShowPrice();
+    drain.Finish();
+    SaveAndShowPrice();
+  }
+  sound.Release();
+  if (_currentAreaPrice < 1) co_return true;  // the sound isn't a loop and plays to its end
+  co_await _audioService->StopSound(MoneySpentSounds());
+  co_return false;
 }
 
 void OldBasePurchaseArea::SaveAndShowPrice() {
