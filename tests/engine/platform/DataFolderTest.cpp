@@ -50,7 +50,8 @@ TEST(DataFolder, SavesInReadOnlyFoldersAreCopiedToWritableOnes) {
   TemporaryFolder folder;
   AtomicFile::Write(folder / DataFolder::LastRun, "yesterday");
   AtomicFile::Write(folder / "profiles/saved", "40 Money");
-  for (const std::string& path : {folder / "profiles", folder.Path()}) fs::permissions(path, fs::perms(0555));
+  for (const std::string& path : {folder / "profiles/saved", folder / "profiles", folder.Path()})
+    fs::permissions(path, fs::perms(0555));
 
   const std::string ending = RunInChild([&] {
     constexpr uid_t Nobody = 65534;
