@@ -41,7 +41,8 @@ void AudioOutput::UseDeviceInBackground(std::function<void(std::unique_ptr<Audio
       [device = std::move(_device), busyDevice = std::move(_busyDevice), use = std::move(use)]() mutable {
         if (busyDevice.valid()) device = busyDevice.get();
         use(device);
-        SDL_TLSCleanup();  // frees what SDL keeps for this thread; on the main one, that includes the window to draw to
+        // Frees what SDL keeps for this thread. Called on the main thread, it would leave the window black.
+        SDL_TLSCleanup();
         return std::move(device);
       });
   _busyDevice = task.get_future();
